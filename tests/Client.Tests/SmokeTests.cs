@@ -1,0 +1,7 @@
+namespace Kiv.Client.Tests;
+
+public class SmokeTests
+{
+    [Xunit.Fact]
+    public void Runs() => Xunit.Assert.True(true);
+}
