@@ -1,0 +1,43 @@
+using R3;
+
+namespace Kiv.Protocol;
+
+/// <summary>The one clock of the game. It follows the server and runs on real time between two answers.</summary>
+public static class ApiTimeUtil
+{
+    const int TickBits = 10;
+
+    public static readonly DateTime UNIX_EPOCH_DATE_TIME = DateTime.UnixEpoch;
+
+    static readonly ReactiveProperty<DateTime> s_utcNow = new(DateTime.UtcNow);
+
+    // Server time in 1/1024 seconds since the epoch.
+    static long s_localTick = ToUnixTime(DateTime.UtcNow) << TickBits;
+    static float? s_lastRealtime;
+
+    /// <summary>Whole seconds; publishes once a second.</summary>
+    public static ReadOnlyReactiveProperty<DateTime> UtcNow => s_utcNow;
+
+    public static void SetServerTime(long unixTime) => Interlocked.Exchange(ref s_localTick, unixTime << TickBits);
+
+    /// <summary>Called once a frame with the seconds since the program started.</summary>
+    public static void Update(float realtimeSinceStartup)
+    {
+        if (s_lastRealtime is { } last)
+            Interlocked.Add(ref s_localTick, (long)((realtimeSinceStartup - last) * (1 << TickBits)));
+        s_lastRealtime = realtimeSinceStartup;
+        s_utcNow.Value = ToDateTime(Interlocked.Read(ref s_localTick) >> TickBits);
+    }
+
+    public static long ToUnixTime(DateTime dateTime) =>
+        (dateTime.ToUniversalTime() - UNIX_EPOCH_DATE_TIME).Ticks / TimeSpan.TicksPerSecond;
+
+    public static long ToUnixTime(DateTime dateTime, TimeZoneCode zone) => ToUnixTime(dateTime) - OffsetSeconds(zone);
+
+    public static DateTime ToDateTime(long unixTime) => UNIX_EPOCH_DATE_TIME.AddSeconds(unixTime);
+
+    /// <summary>The wall clock of that zone, though marked UTC: never convert it to local time again.</summary>
+    public static DateTime ToDateTime(long unixTime, TimeZoneCode zone) => ToDateTime(unixTime + OffsetSeconds(zone));
+
+    static long OffsetSeconds(TimeZoneCode zone) => (long)CodeConvertion.timeZoneInfoMap[zone].BaseUtcOffset.TotalSeconds;
+}

@@ -1,0 +1,29 @@
+using R3;
+
+namespace Kiv.Protocol;
+
+/// <summary>The road that requests take. The game's <c>ApiManager</c> is one; tests may put their own in its place.</summary>
+public interface IApiTransport
+{
+    ApiRequestMeta requestMeta { get; }
+
+    IDisposable Request<TRequest, TResponse>(
+        ApiRequest<TRequest, TResponse> request, Action<TResponse>? onSuccess, Action<ApiRequestError>? onError)
+        where TRequest : ApiRequest<TRequest, TResponse>
+        where TResponse : ApiResponsePacket, new();
+
+    Observable<TResponse> RequestAsObservable<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request)
+        where TRequest : ApiRequest<TRequest, TResponse>
+        where TResponse : ApiResponsePacket, new();
+}
+
+public static class ApiTransport
+{
+    static IApiTransport? s_current;
+
+    public static IApiTransport Current
+    {
+        get => s_current ?? throw new InvalidOperationException("No API transport is set.");
+        set => s_current = value;
+    }
+}

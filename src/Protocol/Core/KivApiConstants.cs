@@ -1,0 +1,32 @@
+namespace Kiv.Protocol;
+
+public static class KivApiConstants
+{
+    public const string ApplicationId = "kiv";
+    public const string AppVerFileName = "google.json";
+
+    /// <summary>Seconds between two looks at the club chat.</summary>
+    public const int ChatReloadInterval = 5;
+
+    /// <summary>Headers of the version file's download.</summary>
+    public static readonly IReadOnlyDictionary<string, string> RequestHeaderDic = new Dictionary<string, string>
+    {
+        ["Cache-Control"] = "max-age=0, no-cache, no-store",
+        ["Pragma"] = "no-cache",
+    };
+
+    static string s_apiServerDomain = "http://127.0.0.1/";
+
+    /// <summary>Stands before every request path and ends with a slash. Identity and session travel there, so only https or this machine will do.</summary>
+    public static string ApiServerDomain
+    {
+        get => s_apiServerDomain;
+        set => s_apiServerDomain = IsSafeAddress(value)
+            ? value.EndsWith('/') ? value : value + "/"
+            : throw new ArgumentException($"The API address must be https, or http on this machine: {value}");
+    }
+
+    public static bool IsSafeAddress(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri)
+        && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback));
+}

@@ -1,0 +1,51 @@
+using R3;
+
+namespace Kiv.Protocol;
+
+/// <summary>Holds nothing until the first answer; from then on every new subscriber is given the latest one at once.</summary>
+public sealed class ResponseStream<T> : Observable<T>, IResponseStream where T : class
+{
+    readonly Subject<T> m_subject = new();
+
+    public ResponseStream() => ResponseStreams.Add(this);
+
+    public T? Value { get; private set; }
+
+    public void Publish(T value)
+    {
+        Value = value;
+        m_subject.OnNext(value);
+    }
+
+    public void Clear() => Value = null;
+
+    protected override IDisposable SubscribeCore(Observer<T> observer)
+    {
+        if (Value != null)
+            observer.OnNext(Value);
+        return m_subject.Subscribe(observer.OnNext, observer.OnErrorResume, observer.OnCompleted);
+    }
+}
+
+public interface IResponseStream
+{
+    void Clear();
+}
+
+public static class ResponseStreams
+{
+    static readonly List<IResponseStream> s_all = [];
+
+    internal static void Add(IResponseStream stream)
+    {
+        lock (s_all)
+            s_all.Add(stream);
+    }
+
+    /// <summary>Forgets every latest answer. Called when the program changes to another team.</summary>
+    public static void ClearAll()
+    {
+        lock (s_all)
+            s_all.ForEach(stream => stream.Clear());
+    }
+}
