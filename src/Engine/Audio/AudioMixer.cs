@@ -1,0 +1,87 @@
+namespace Kiv.Engine.Audio;
+
+/// <summary>
+/// Sums what all sources play. A device pulls the result; without one the game is silent and
+/// <see cref="Advance"/> lets the music move on in game time.
+/// </summary>
+public sealed class AudioMixer : IDisposable
+{
+    public const int SampleRate = 48000;
+
+    /// <summary>Above this level the sum bends towards 1 instead of clipping.</summary>
+    const float Knee = 0.8f;
+
+    readonly List<Voice> voices = [];
+    readonly float[] unheard = new float[2048];
+    IAudioDevice? device;
+    double owedFrames;
+
+    /// <summary>Guards all voices: the device's thread mixes while the main thread plays and stops.</summary>
+    internal Lock Gate { get; } = new();
+
+    public bool HasDevice => device != null;
+
+    public void Connect(IAudioDevice newDevice)
+    {
+        device?.Dispose();
+        device = newDevice;
+        newDevice.Start(Mix);
+    }
+
+    /// <summary>Ends the device, for instance when it was unplugged; the game plays on in silence.</summary>
+    public void Disconnect()
+    {
+        device?.Dispose();
+        device = null;
+        owedFrames = 0;
+    }
+
+    public void Dispose() => Disconnect();
+
+    /// <summary>Call once a frame. With a device the device sets the pace and nothing happens here.</summary>
+    public void Advance(double seconds)
+    {
+        if (HasDevice)
+            return;
+        owedFrames += seconds * SampleRate;
+        // The small surplus keeps thirty frames of 1/30 s from ending one sample short.
+        var frames = (long)(owedFrames + 1e-6);
+        owedFrames -= frames;
+        for (; frames > 0; frames -= unheard.Length / 2)
+            Mix(unheard.AsSpan(0, (int)Math.Min(frames * 2, unheard.Length)));
+    }
+
+    public void Mix(Span<float> stereo)
+    {
+        stereo.Clear();
+        lock (Gate)
+        {
+            for (var i = voices.Count - 1; i >= 0; i--)
+            {
+                voices[i].MixInto(stereo);
+                if (voices[i].Ended)
+                    voices.RemoveAt(i);
+            }
+        }
+        foreach (ref var sample in stereo)
+            if (Math.Abs(sample) > Knee)
+                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((Math.Abs(sample) - Knee) / (1 - Knee)), sample);
+    }
+
+    internal void Add(Voice voice) => voices.Add(voice);
+
+    internal bool IsHeard(AudioSource source)
+    {
+        foreach (var voice in voices)
+            if (voice.Source == source && !voice.Released)
+                return true;
+        return false;
+    }
+
+    internal void Release(AudioSource source)
+    {
+        foreach (var voice in voices)
+            if (voice.Source == source)
+                voice.Released = true;
+    }
+}

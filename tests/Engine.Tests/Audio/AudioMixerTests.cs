@@ -1,0 +1,140 @@
+using Kiv.Engine.Audio;
+using Xunit;
+
+namespace Kiv.Engine.Tests.Audio;
+
+public class AudioMixerTests
+{
+    readonly AudioMixer mixer = new();
+
+    [Fact]
+    public void ALoopJumpsBackWithoutLosingASample()
+    {
+        // Each frame of the clip is worth its own number, so the output tells which frame was played.
+        var clip = new AudioClip([.. Enumerable.Range(0, 1000).Select(i => (short)(i * 10))], 1, loopStart: 300, loopEnd: 700);
+        new AudioSource(mixer) { Clip = clip }.Play();
+
+        var heard = Pull(2000).Select(sample => (int)Math.Round(sample * 32768 / 10)).ToArray();
+
+        Assert.Equal(Enumerable.Range(0, 2000).Select(i => i < 700 ? i : 300 + (i - 300) % 400), heard);
+    }
+
+    [Fact]
+    public void OneShotsOverlapFollowTheVolumeAndStopTogether()
+    {
+        var source = new AudioSource(mixer);
+        source.PlayOneShot(Constant(0.2, 9000));
+        Pull(1000);
+        source.PlayOneShot(Constant(0.3, 9000));
+        Assert.Equal(0.5, Pull(1000)[^1], 3);
+
+        source.Volume = 0.5f;
+        Assert.Equal(0.25, Pull(1000)[^1], 3);
+        Assert.True(source.IsPlaying);
+
+        source.Stop();
+        Assert.False(source.IsPlaying);
+        Assert.Equal(0, Pull(1000)[^1]);
+    }
+
+    [Fact]
+    public void NoCommandMakesAClick()
+    {
+        var source = new AudioSource(mixer) { Clip = Constant(0.5, 1_000_000) };
+        source.Play();
+        var heard = new List<float>(Pull(1000));
+        foreach (var command in new Action[]
+        {
+            source.Pause, source.Resume, () => source.Position = 3, () => source.Volume = 0, () => source.Volume = 1, source.Stop,
+        })
+        {
+            command();
+            heard.AddRange(Pull(1000));
+        }
+        Assert.True(heard.Zip(heard.Skip(1), (a, b) => Math.Abs(a - b)).Max() < 0.01);
+        Assert.Equal(0, heard[^1]);
+    }
+
+    [Fact]
+    public void TimeGoesOnWithoutADevice()
+    {
+        var source = new AudioSource(mixer) { Clip = Constant(0.1, AudioMixer.SampleRate * 2) };
+        source.Play();
+        for (var frame = 0; frame < 30; frame++)
+            mixer.Advance(1 / 30.0);
+        Assert.Equal(1, source.Position);
+
+        source.Pause();
+        mixer.Advance(5);
+        Assert.Equal(1, source.Position);
+        Assert.False(source.IsPlaying);
+
+        source.Resume();
+        mixer.Advance(0.5);
+        Assert.Equal(1.5, source.Position);
+        source.Position = 1.9;
+        Assert.True(source.IsPlaying);
+        mixer.Advance(0.2);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void ADeviceSetsThePaceUntilItIsGone()
+    {
+        var device = new HandCrankedDevice();
+        mixer.Connect(device);
+        var source = new AudioSource(mixer) { Clip = Constant(0.1, AudioMixer.SampleRate * 2) };
+        source.Play();
+        mixer.Advance(1);
+        Assert.Equal(0, source.Position);
+        device.Turn(AudioMixer.SampleRate / 2);
+        Assert.Equal(0.5, source.Position);
+
+        mixer.Disconnect();
+        Assert.True(device.IsDisposed);
+        mixer.Advance(0.5);
+        Assert.Equal(1, source.Position);
+    }
+
+    [Fact]
+    public void ManyLoudSoundsBendInsteadOfClipping()
+    {
+        var source = new AudioSource(mixer);
+        for (var i = 0; i < 3; i++)
+            source.PlayOneShot(Constant(0.6, 5000));
+        var heard = Pull(1000);
+        Assert.InRange(heard[^1], 0.95f, 1f);
+    }
+
+    [Theory]
+    [InlineData(3, 0, 0)]
+    [InlineData(1, 50, 50)]
+    [InlineData(1, 0, 101)]
+    [InlineData(1, -1, 50)]
+    public void AClipRefusesWhatCannotBePlayed(int channels, int loopStart, int loopEnd) =>
+        Assert.Throws<ArgumentException>(() => new AudioClip(new short[100], channels, loopStart, loopEnd));
+
+    static AudioClip Constant(double level, int frames)
+    {
+        var samples = new short[frames];
+        Array.Fill(samples, (short)(level * 32768));
+        return new AudioClip(samples, 1);
+    }
+
+    /// <summary>The left channel of the next frames.</summary>
+    float[] Pull(int frames)
+    {
+        var stereo = new float[frames * 2];
+        mixer.Mix(stereo);
+        return [.. stereo.Where((_, i) => i % 2 == 0)];
+    }
+
+    sealed class HandCrankedDevice : IAudioDevice
+    {
+        AudioPull? pull;
+        public bool IsDisposed { get; private set; }
+        public void Start(AudioPull newPull) => pull = newPull;
+        public void Turn(int frames) => pull!(new float[frames * 2]);
+        public void Dispose() => IsDisposed = true;
+    }
+}
