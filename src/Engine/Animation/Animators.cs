@@ -1,0 +1,6 @@
+namespace Kiv.Engine.Animation;
+
+public sealed class Animators
+{
+    internal void Step(float seconds) { }
+}

@@ -1,0 +1,6 @@
+namespace Kiv.Engine.Animation;
+
+public sealed class Tweens
+{
+    internal void Step(float seconds) { }
+}

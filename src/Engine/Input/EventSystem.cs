@@ -1,0 +1,6 @@
+namespace Kiv.Engine.Input;
+
+public sealed class EventSystem
+{
+    internal void Process() { }
+}

@@ -1,0 +1,23 @@
+namespace Kiv.Engine.Loop;
+
+/// <summary>Game time. The scale speeds up or slows down everything but the unscaled values.</summary>
+public sealed class Clock
+{
+    public float Scale { get; set; } = 1;
+    /// <summary>How often the window should call a step; the game's logic counts on it.</summary>
+    public int TargetFrameRate { get; set; } = 30;
+    public float Delta { get; private set; }
+    public float UnscaledDelta { get; private set; }
+    public double Time { get; private set; }
+    public double UnscaledTime { get; private set; }
+    public int FrameCount { get; private set; }
+
+    internal void Advance(double seconds)
+    {
+        UnscaledDelta = (float)seconds;
+        Delta = UnscaledDelta * Scale;
+        UnscaledTime += seconds;
+        Time += seconds * Scale;
+        FrameCount++;
+    }
+}

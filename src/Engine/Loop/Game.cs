@@ -1,0 +1,143 @@
+using System.Collections.Concurrent;
+using Kiv.Engine.Animation;
+using Kiv.Engine.Drawing;
+using Kiv.Engine.Input;
+using Kiv.Engine.Layout;
+using Kiv.Engine.Reactive;
+using Kiv.Engine.Scenes;
+using R3;
+
+namespace Kiv.Engine.Loop;
+
+/// <summary>
+/// One running game: everything that a frame touches hangs on it. The window and the tests drive it through <see cref="Step"/>
+/// alone. There is one game at a time; making a new one drops the old.
+/// </summary>
+public sealed class Game
+{
+    private static Game? _current;
+    private readonly ConcurrentQueue<Action> _homecomings = new();
+    private readonly List<SceneObject> _doomed = [];
+    private readonly List<Component> _doomedComponents = [];
+    private readonly List<Action> _endOfFrame = [];
+
+    public Game()
+    {
+        _current = this;
+        ObservableSystem.DefaultFrameProvider = UpdateFrames;
+        ObservableSystem.DefaultTimeProvider = Timers;
+        ObservableSystem.RegisterUnhandledExceptionHandler(Log.Error);
+    }
+
+    public static Game Current => _current ??= new Game();
+
+    public Clock Clock { get; } = new();
+    public Screen Screen { get; } = new();
+    public SceneManager Scenes { get; } = new();
+    public EventSystem Events { get; } = new();
+    public Tweens Tweens { get; } = new();
+    public Animators Animators { get; } = new();
+    public Routines Routines { get; } = new();
+    public LayoutPass Layout { get; } = new();
+
+    /// <summary>Per-frame streams of the update phase; R3's default.</summary>
+    public StepFrameProvider UpdateFrames { get; } = new();
+    /// <summary>Per-frame streams that look at the frame after every late update.</summary>
+    public StepFrameProvider LateFrames { get; } = new();
+    public StepTimeProvider Timers { get; } = new();
+
+    internal ComponentList Components { get; } = new();
+
+    /// <summary>Something has changed since the last drawing.</summary>
+    public bool NeedsRedraw { get; private set; } = true;
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>The whole order of a frame. Nothing else drives the game.</summary>
+    public void Step(double seconds)
+    {
+        Clock.Advance(seconds);
+        ComeHome();
+        Scenes.Advance();
+        Events.Process();
+
+        Components.Start();
+        Components.Update();
+        Timers.Advance(Clock.Delta);
+        UpdateFrames.Run();
+        Tweens.Step(Clock.Delta);
+
+        Routines.Resume();
+        Animators.Step(Clock.Delta);
+
+        Components.Start();
+        Components.LateUpdate();
+        LateFrames.Run();
+
+        Layout.Run(Scenes);
+        RunEndOfFrame();
+        RemoveDestroyed();
+    }
+
+    /// <summary>Draws all canvases; the surface shows the whole screen, one unit a pixel.</summary>
+    public void Draw(SkiaSharp.SKCanvas surface)
+    {
+        NeedsRedraw = false;
+        CanvasRenderer.Draw(this, surface);
+    }
+
+    public void RequestRedraw() => NeedsRedraw = true;
+
+    /// <summary>Runs once, after drawing order and layout of this frame are settled.</summary>
+    public void AtEndOfFrame(Action action) => _endOfFrame.Add(action);
+
+    /// <summary>Work for the thread pool. Awaiting it or polling it once a frame brings the result home.</summary>
+    public Task<T> Background<T>(Func<T> work) => Task.Run(work);
+
+    /// <summary>From any thread: runs on the main thread at the start of the next frame.</summary>
+    public void Post(Action action) => _homecomings.Enqueue(action);
+
+    public void Pause(bool paused)
+    {
+        foreach (var component in Components.Snapshot())
+            Component.Guard(() => component.OnApplicationPause(paused));
+    }
+
+    /// <summary>Lets every component finish what it has begun, and asks the window to close.</summary>
+    public void Quit()
+    {
+        if (IsQuitting)
+            return;
+        IsQuitting = true;
+        foreach (var component in Components.Snapshot())
+            Component.Guard(component.OnApplicationQuit);
+    }
+
+    public void DestroyLater(SceneObject doomed) => _doomed.Add(doomed);
+    public void DestroyLater(Component doomed) => _doomedComponents.Add(doomed);
+
+    private void ComeHome()
+    {
+        for (var waiting = _homecomings.Count; waiting > 0 && _homecomings.TryDequeue(out var action); waiting--)
+            Component.Guard(action);
+    }
+
+    private void RunEndOfFrame()
+    {
+        for (var left = _endOfFrame.Count; left > 0; left--)
+        {
+            var action = _endOfFrame[0];
+            _endOfFrame.RemoveAt(0);
+            Component.Guard(action);
+        }
+    }
+
+    private void RemoveDestroyed()
+    {
+        for (var i = 0; i < _doomedComponents.Count; i++)
+            _doomedComponents[i].Owner.DestroyComponent(_doomedComponents[i]);
+        for (var i = 0; i < _doomed.Count; i++)
+            _doomed[i].DestroyNow();
+        _doomedComponents.Clear();
+        _doomed.Clear();
+    }
+}
