@@ -1,0 +1,89 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Kiv.Assets;
+
+/// <summary>What an asset's bytes are: an encoded image, a sound for <see cref="SoundCodec"/>, or UTF-8 text (JSON).</summary>
+public enum AssetKind : byte
+{
+    Picture = 1,
+    Sound = 2,
+    Text = 3,
+}
+
+public sealed record Asset(string Name, AssetKind Kind, ReadOnlyMemory<byte> Data);
+
+/// <summary>
+/// A file of named assets: "KIVB", the number of assets, for each its kind, name and length, then all their bytes in that order.
+/// Names are looked up and never become paths.
+/// </summary>
+public sealed class Bundle
+{
+    static readonly byte[] Magic = "KIVB"u8.ToArray();
+    static readonly UTF8Encoding Utf8 = new(false, throwOnInvalidBytes: true);
+
+    readonly Dictionary<string, Asset> byName;
+
+    public Bundle(IEnumerable<Asset> assets)
+    {
+        Assets = [.. assets];
+        byName = Assets.ToDictionary(asset => asset.Name);
+    }
+
+    public IReadOnlyList<Asset> Assets { get; }
+
+    public Asset? Find(string name) => byName.GetValueOrDefault(name);
+
+    /// <summary>Names a version of a file: the first half of its SHA-256.</summary>
+    public static UInt128 HashOf(ReadOnlySpan<byte> file) => BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(file));
+
+    public byte[] ToBytes()
+    {
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream, Utf8);
+        writer.Write(Magic);
+        writer.Write(Assets.Count);
+        foreach (var asset in Assets)
+        {
+            writer.Write((byte)asset.Kind);
+            writer.Write(asset.Name);
+            writer.Write(asset.Data.Length);
+        }
+        foreach (var asset in Assets)
+            writer.Write(asset.Data.Span);
+        return stream.ToArray();
+    }
+
+    /// <summary>The assets point into <paramref name="file"/>; nothing is copied.</summary>
+    /// <exception cref="InvalidDataException">The file is no bundle, or is cut or damaged.</exception>
+    public static Bundle Parse(byte[] file)
+    {
+        try
+        {
+            using var stream = new MemoryStream(file);
+            using var reader = new BinaryReader(stream, Utf8);
+            if (!reader.ReadBytes(Magic.Length).AsSpan().SequenceEqual(Magic))
+                throw new InvalidDataException("This file is no bundle");
+            var count = reader.ReadInt32();
+            var index = new List<(AssetKind Kind, string Name, int Length)>();
+            for (var i = 0; i < count; i++)
+                index.Add(((AssetKind)reader.ReadByte(), reader.ReadString(), reader.ReadInt32()));
+
+            var at = (int)stream.Position;
+            var assets = new List<Asset>(index.Count);
+            foreach (var (kind, name, length) in index)
+            {
+                assets.Add(new Asset(name, kind, file.AsMemory(at, length)));
+                at += length;
+            }
+            if (at != file.Length)
+                throw new InvalidDataException("Bytes are left over behind the last asset");
+            return new Bundle(assets);
+        }
+        catch (Exception e) when (e is IOException or ArgumentException or FormatException)
+        {
+            throw new InvalidDataException("This bundle is damaged", e);
+        }
+    }
+}
