@@ -1,0 +1,106 @@
+namespace Kiv.Protocol;
+
+[ApiPath("club/chat/read/{messageId}")]
+public sealed class ClubChatReadRequestPacket : ApiRequest<ClubChatReadRequestPacket, ClubChatReadResponsePacket>
+{
+    public long messageId = -1;
+
+    public ClubChatReadRequestPacket()
+    {
+    }
+
+    public ClubChatReadRequestPacket(long messageId) => this.messageId = messageId;
+
+    public static void Request(
+        long messageId, Action<ClubChatReadResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubChatReadRequestPacket(messageId).Request(onSuccess, onError);
+}
+
+public sealed class ClubChatReadResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public List<ClubChatMessageResponseEntity> clubChatMessageList = [];
+
+    public List<ClubChatMessageResponseEntity> ClubChatMessageList { get; private set; } = [];
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        ClubChatMessageList = clubChatMessageList.DeserializeOrDefault(header);
+    }
+}
+
+[ApiPath("club/chat/send")]
+public sealed class ClubChatSendRequestPacket : ApiRequest<ClubChatSendRequestPacket, ClubChatSendResponsePacket>
+{
+    [Wire(0)] public string? message;
+
+    public ClubChatSendRequestPacket()
+    {
+    }
+
+    public ClubChatSendRequestPacket(string message) => this.message = message;
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        string message, Action<ClubChatSendResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubChatSendRequestPacket(message).Request(onSuccess, onError);
+}
+
+public sealed class ClubChatSendResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public ClubChatMessageResponseEntity clubChatMessage = new();
+
+    public ClubChatMessageResponseEntity ClubChatMessage { get; private set; } = null!;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        ClubChatMessage = clubChatMessage.DeserializeOrDefault(header);
+    }
+}
+
+/// <summary>One chat message. System events carry their payload as JSON text in <c>data</c>.</summary>
+public sealed class ClubChatMessageResponseEntity : IResponsePacket
+{
+    [Wire(0)] public long messageId;
+    [Wire(1)] public int messageType;
+    [Wire(2)] public int teamId;
+    [Wire(3)] public int targetTeamId;
+    [Wire(4)] public string teamName = "";
+    [Wire(5)] public string message = "";
+    [Wire(6)] public long sequenceId;
+    [Wire(7)] public string data = "";
+    [Wire(8)] public long messageTime;
+
+    public long MessageId { get; private set; }
+    public eClubMessageTypeCode MessageTypeCode { get; private set; }
+    public int TeamId { get; private set; }
+    public int TargetTeamId { get; private set; }
+    public string TeamName { get; private set; } = "";
+    public string Message { get; private set; } = "";
+    public long SequenceId { get; private set; }
+    public string Data { get; private set; } = "";
+    public DateTime MessageTime { get; private set; }
+
+    /// <summary>Height that the chat list measured; -1 before.</summary>
+    public float CellSize { get; set; }
+
+    /// <summary>The divider above the first unread message.</summary>
+    public static ClubChatMessageResponseEntity CreateUnreadNotifier() =>
+        new() { MessageTypeCode = eClubMessageTypeCode.NEW_MESSAGE, Message = "新しいメッセージ" };
+
+    public void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        MessageId = messageId;
+        MessageTypeCode = (eClubMessageTypeCode)messageType;
+        TeamId = teamId;
+        TargetTeamId = targetTeamId;
+        TeamName = teamName;
+        Message = message;
+        SequenceId = sequenceId;
+        Data = data;
+        MessageTime = ApiTimeUtil.ToDateTime(messageTime);
+        CellSize = -1f;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+
+namespace Kiv.Protocol;
+
+[ApiPath("regular/info/{teamId}", When = nameof(seasonTypeCode), Is = (long)eSeasonTypeCode.INVALID)]
+[ApiPath("regular/info/{teamId}/{seasonTypeCode}")]
+public sealed class RegularInfoRequestPacket : ApiRequest<RegularInfoRequestPacket, RegularInfoResponsePacket>
+{
+    /// <summary>"me" or a team id.</summary>
+    public string teamId = "me";
+    public eSeasonTypeCode seasonTypeCode = eSeasonTypeCode.INVALID;
+
+    public RegularInfoRequestPacket()
+    {
+    }
+
+    public RegularInfoRequestPacket(int teamId) => this.teamId = teamId.ToString(CultureInfo.InvariantCulture);
+
+    public RegularInfoRequestPacket(eSeasonTypeCode seasonTypeCode) => this.seasonTypeCode = seasonTypeCode;
+
+    public RegularInfoRequestPacket(int teamId, eSeasonTypeCode seasonTypeCode)
+        : this(teamId) => this.seasonTypeCode = seasonTypeCode;
+
+    public static void Request(int teamId, Action<RegularInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new RegularInfoRequestPacket(teamId).Request(onSuccess, onError);
+
+    public static void Request(
+        int teamId, eSeasonTypeCode seasonTypeCode,
+        Action<RegularInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new RegularInfoRequestPacket(teamId, seasonTypeCode).Request(onSuccess, onError);
+}
+
+/// <summary>A team's league, this season and last.</summary>
+public sealed class RegularInfoResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public RegularInfoResponseEntity regularInfo = new();
+    [Wire(2)] public RegularInfoResponseEntity lastSeasonRegularInfo = new();
+
+    public RegularInfoResponseEntity RegularInfo { get; private set; } = null!;
+    public RegularInfoResponseEntity LastSeasonRegularInfo { get; private set; } = null!;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        RegularInfo = regularInfo.DeserializeOrDefault(header);
+        LastSeasonRegularInfo = lastSeasonRegularInfo.DeserializeOrDefault(header);
+    }
+}
+
+[ApiPath("regular/series/{leagueId}/{seriesId}")]
+public sealed class RegularSeriesRequestPacket : ApiRequest<RegularSeriesRequestPacket, RegularSeriesResponsePacket>
+{
+    public long leagueId;
+    public long seriesId;
+
+    public RegularSeriesRequestPacket()
+    {
+    }
+
+    public RegularSeriesRequestPacket(long leagueId, long seriesId) =>
+        (this.leagueId, this.seriesId) = (leagueId, seriesId);
+
+    public static void Request(
+        long leagueId, long seriesId, Action<RegularSeriesResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new RegularSeriesRequestPacket(leagueId, seriesId).Request(onSuccess, onError);
+}
+
+public sealed class RegularSeriesResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public int week;
+    [Wire(2)] public RegularSeriesInfoResponseEntity regularSeriesInfo = new();
+
+    public int Week { get; private set; }
+    public RegularSeriesInfoResponseEntity RegularSeriesInfo { get; private set; } = null!;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        Week = week;
+        RegularSeriesInfo = regularSeriesInfo.DeserializeOrDefault(header);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Kiv.Protocol;
+
+/// <summary>Plays a whole series at once.</summary>
+[ApiPath("practice/match")]
+public sealed class PracticeMatchRequestPacket : ApiRequest<PracticeMatchRequestPacket, PracticeMatchResponsePacket>
+{
+    [Wire(0)] public int vsTeamId;
+
+    public PracticeMatchRequestPacket()
+    {
+    }
+
+    public PracticeMatchRequestPacket(int vsTeamId) => this.vsTeamId = vsTeamId;
+
+    public override bool usePostMethod => true;
+
+    /// <param name="matchTypeCode">Not sent: a practice match is all this can ask for.</param>
+    public static void Request(
+        eMatchTypeCode matchTypeCode, int vsTeamId,
+        Action<PracticeMatchResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new PracticeMatchRequestPacket(vsTeamId).Request(onSuccess, onError);
+}
+
+public sealed class PracticeMatchResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public List<PracticeMatchRoundResponseEntity> practiceMatchRoundList = [];
+
+    public List<PracticeMatchRoundResponseEntity> PracticeMatchRoundList { get; private set; } = [];
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        PracticeMatchRoundList = practiceMatchRoundList.DeserializeOrDefault(header);
+    }
+}
+
+/// <summary>The full match record of one round, ready to be replayed.</summary>
+public sealed class PracticeMatchRoundResponseEntity : IResponsePacket
+{
+    [Wire(0)] public MatchDetailInfoResponseEntity matchDetailInfo = new();
+    [Wire(1)] public MatchDetailTeamResponseEntity homeMatchDetailTeam = new();
+    [Wire(2)] public MatchDetailTeamResponseEntity awayMatchDetailTeam = new();
+    [Wire(3)] public List<MatchDetailPlayerResponseEntity> homeMatchDetailPlayerList = [];
+    [Wire(4)] public List<MatchDetailPlayerResponseEntity> awayMatchDetailPlayerList = [];
+    [Wire(5)] public List<MatchDetailEventResponseEntity> matchDetailEventList = [];
+
+    public MatchDetailInfoResponseEntity MatchDetailInfo { get; private set; } = null!;
+    public MatchDetailTeamResponseEntity HomeMatchDetailTeam { get; private set; } = null!;
+    public MatchDetailTeamResponseEntity AwayMatchDetailTeam { get; private set; } = null!;
+    public List<MatchDetailPlayerResponseEntity> HomeMatchDetailPlayerList { get; private set; } = [];
+    public List<MatchDetailPlayerResponseEntity> AwayMatchDetailPlayerList { get; private set; } = [];
+    public List<MatchDetailEventResponseEntity> MatchDetailEventList { get; private set; } = [];
+
+    public void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        MatchDetailInfo = matchDetailInfo.DeserializeOrDefault(header);
+        HomeMatchDetailTeam = homeMatchDetailTeam.DeserializeOrDefault(header);
+        AwayMatchDetailTeam = awayMatchDetailTeam.DeserializeOrDefault(header);
+        HomeMatchDetailPlayerList = homeMatchDetailPlayerList.DeserializeOrDefault(header);
+        AwayMatchDetailPlayerList = awayMatchDetailPlayerList.DeserializeOrDefault(header);
+        MatchDetailEventList = matchDetailEventList.DeserializeOrDefault(header);
+    }
+}
