@@ -1,1 +1,3 @@
-return 0;
+using Kiv.Content;
+
+return ContactSheet.Run(args);

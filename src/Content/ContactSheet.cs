@@ -1,0 +1,52 @@
+using Kiv.Content.Drawing;
+using Kiv.Content.Icons;
+using SkiaSharp;
+
+namespace Kiv.Content;
+
+/// <summary>Shows all pictures of a kind side by side: <c>--sheet out/sheet.png icons</c>.</summary>
+static class ContactSheet
+{
+    readonly record struct Cell(string Caption, float Width, float Height, Action<SKCanvas> Draw);
+
+    public static int Run(string[] args)
+    {
+        if (args is not ["--sheet", var path, .. var rest])
+        {
+            Console.Error.WriteLine("Usage: --sheet FILE.png [icons]");
+            return 2;
+        }
+        var cells = (rest.FirstOrDefault() ?? "icons") switch
+        {
+            "icons" => Icons(),
+            var kind => throw new ArgumentException($"Unknown kind: {kind}"),
+        };
+        Save(path, [.. cells], 110);
+        return 0;
+    }
+
+    static IEnumerable<Cell> Icons() =>
+        BuiltInSprites.All.Select(entry => new Cell(entry.Key, entry.Value.Width, entry.Value.Height, entry.Value.Draw));
+
+    static void Save(string path, Cell[] cells, float size, int columns = 14)
+    {
+        const float gap = 10, caption = 16;
+        var rows = (cells.Length + columns - 1) / columns;
+        using var surface = SKSurface.Create(new SKImageInfo((int)(columns * (size + gap) + gap), (int)(rows * (size + gap + caption) + gap)));
+        var canvas = surface.Canvas;
+        canvas.Clear(SKColor.Parse("#4a5a52"));
+        using var pen = new Pen(canvas);
+        for (var i = 0; i < cells.Length; i++)
+        {
+            var cell = cells[i];
+            var scale = Math.Min(size / cell.Width, size / cell.Height);
+            using var place = pen.Move(gap + i % columns * (size + gap), gap + i / columns * (size + gap + caption), scale);
+            cell.Draw(canvas);
+            pen.Write(cell.Caption, size / 2 / scale, (size + 12) / scale, 10 / scale, Ink.White, widest: (size + gap) / scale);
+        }
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using var image = surface.Snapshot();
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(path, data.ToArray());
+    }
+}

@@ -1,0 +1,241 @@
+using Kiv.Content.Drawing;
+using Kiv.Content.Pictures;
+
+namespace Kiv.Content.Icons;
+
+/// <summary>Every sprite that lies inside the program, by name.</summary>
+public static class BuiltInSprites
+{
+    const float Token = 48;
+    static readonly Ink Amber = "#e6b905", Dark = "#1d1d1d", Resting = "#a9adb0";
+
+    static readonly Dictionary<string, Sprite> Table = new();
+
+    public static IReadOnlyDictionary<string, Sprite> All => Table;
+
+    /// <summary>The sprite of this name, or null.</summary>
+    public static Sprite? Find(string name) => Table.GetValueOrDefault(name);
+
+    static BuiltInSprites()
+    {
+        AddGlyphs();
+        AddTokens();
+        AddMarks();
+        AddButtons();
+        AddSurfaces();
+        AddCards();
+        AddMatch();
+        AddPictures();
+        AddShortNames();
+    }
+
+    static void Add(string name, float width, float height, Action<Pen> draw, SpriteBorder border = default) =>
+        Table.Add(name, new(name, width, height, border, draw));
+
+    static void Stretched(string name, float size, float border, Action<Pen> draw) =>
+        Add(name, size, size, draw, SpriteBorder.All(border));
+
+    /// <summary>White icons, "UI_icon_close" and so on; the footer's six also come in the colours of their two states.</summary>
+    static void AddGlyphs()
+    {
+        foreach (var glyph in Glyphs.Names) Add($"UI_icon_{glyph}", Glyphs.Size, Glyphs.Size, pen => Glyphs.Draw(pen, glyph, Ink.White));
+        foreach (var page in new[] { "shop", "team", "league", "club", "transfer", "tournament" })
+        {
+            Add($"UI_icon_menu_{page}", Glyphs.Size, Glyphs.Size, pen => Glyphs.Draw(pen, page, Ink.White));
+            Add($"UI_icon_menu_{page}_on", Glyphs.Size, Glyphs.Size, pen => Glyphs.Draw(pen, page, Dark));
+            Add($"UI_icon_menu_{page}_off", Glyphs.Size, Glyphs.Size, pen => Glyphs.Draw(pen, page, Resting));
+        }
+        Add("UI_icon_time", Glyphs.Size, Glyphs.Size, pen => Glyphs.Draw(pen, "clock", Amber));
+        Add("UI_arrow_01", Glyphs.Size, Glyphs.Size, pen => Glyphs.Draw(pen, "right", Ink.White));
+    }
+
+    static void AddTokens()
+    {
+        Add("UI_icon_gold", Token, Token, Tokens.Gold);
+        Add("UI_icon_crystal", Token, Token, Tokens.Crystal);
+        Add("UI_icon_ticket", Token, Token, Tokens.Ticket);
+        Add("UI_icon_training_02", Token, Token, Tokens.TrainingPoint);
+        Add("UI_icon_trophy", Token, Token, Tokens.Trophy);
+        Add("UI_icon_point", Token, Token, Tokens.AgentPoint);
+        Add("UI_icon_attention", Token, Token, Tokens.Attention);
+    }
+
+    static readonly Ink Pitcher = "#5b6fe0", Catcher = "#1b9a97", Infield = "#c8703a", Outfield = "#4f9a3a", Bench = "#7d858c";
+
+    static readonly (string Name, string Text, Ink Ink)[] Positions =
+    [
+        ("01", "投", Pitcher), ("02", "捕", Catcher), ("03", "内", Infield), ("04", "外", Outfield),
+        ("pitcher", "投", Pitcher), ("catcher", "捕", Catcher),
+        ("first", "一", Infield), ("second", "二", Infield), ("third", "三", Infield), ("short", "遊", Infield),
+        ("left", "左", Outfield), ("center", "中", Outfield), ("right", "右", Outfield),
+        ("dh", "DH", Bench), ("pinchhitter", "代", Bench),
+        ("starter", "先", Pitcher), ("setupper", "中継", Pitcher), ("closer", "抑", Pitcher),
+    ];
+
+    static void AddMarks()
+    {
+        for (var i = 1; i <= 5; i++)
+        {
+            var grade = i;
+            Add($"UI_icon_condition_{grade:D2}", 48, 48, pen => Marks.Condition(pen, grade));
+            var rarity = (Rarity)(grade - 1);
+            Add($"UI_icon_rank{grade:D2}", RarityLook.PlateWidth(rarity), 44, pen => RarityLook.DrawPlate(pen, rarity));
+        }
+        foreach (var (name, text, ink) in Positions) Add($"UI_icon_position_{name}", 44, 44, pen => Marks.Position(pen, text, ink));
+        for (var i = 1; i <= 7; i++)
+        {
+            var rank = i;
+            Add($"UI_icon_rank_league{rank:D2}", 64, 64, pen => Marks.League(pen, rank));
+        }
+        for (var i = 1; i <= 3; i++)
+        {
+            var place = i;
+            Add($"UI_icon_place_{place:D2}", 64, 64, pen => Marks.Place(pen, place));
+        }
+        for (var i = 1; i <= 13; i++)
+        {
+            var club = i;
+            Add($"UI_icon_ModelTeamCode_team_{club:D2}", 128, 128, pen =>
+            {
+                using var fit = pen.Move(0, 0, 128 / Emblem.Size);
+                ClubEmblems.Of(club).Draw(pen);
+            });
+        }
+    }
+
+    static void AddButtons()
+    {
+        foreach (var (name, face) in new[]
+        {
+            ("01", Frames.Face.Yellow), ("02", Frames.Face.Red), ("03", Frames.Face.White), ("04", Frames.Face.Grey),
+            ("09", Frames.Face.Season), ("tool", Frames.Face.Tool),
+        })
+        {
+            var border = new SpriteBorder(14, 14, 14, 18);
+            Add($"UI_btn_{name}", Frames.ButtonSize, Frames.ButtonSize, pen => Frames.Button(pen, face, pressed: false), border);
+            Add($"UI_btn_{name}_down", Frames.ButtonSize, Frames.ButtonSize, pen => Frames.Button(pen, face, pressed: true), border);
+        }
+        Add("UI_btn_menu_on", 108, 118, Frames.FooterTab, new(14, 14, 14, 4));
+        Add("UI_btn_menu_off", 108, 118, _ => { }, new(14, 14, 14, 4));
+        Add("UI_btn_close", 64, 64, pen => Frames.RoundButton(pen, "close"));
+        Add("UI_btn_page_left", 30, 72, pen => Frames.PageTab(pen, right: false));
+        Add("UI_btn_page_right", 30, 72, pen => Frames.PageTab(pen, right: true));
+        Add("UI_tab_on", 48, 56, pen => Frames.Tab(pen, chosen: true), new(12, 12, 12, 4));
+        Add("UI_tab_off", 48, 56, pen => Frames.Tab(pen, chosen: false), new(12, 12, 12, 4));
+        Stretched("UI_choice", 36, 12, Frames.Choice);
+        Add("UI_switch_on", 96, 48, pen => Frames.Switch(pen, on: true));
+        Add("UI_switch_off", 96, 48, pen => Frames.Switch(pen, on: false));
+        Add("UI_slider_knob", 44, 47, Frames.Knob);
+        Add("UI_slider_track", 28, 14, pen => Frames.Pill(pen, "#101214"), new(7, 6, 7, 6));
+        Add("UI_slider_fill", 28, 14, pen => Frames.Pill(pen, Amber), new(7, 6, 7, 6));
+        Add("UI_pill", 28, 14, pen => Frames.Pill(pen, Ink.White), new(7, 6, 7, 6));
+        Add("UI_field", 48, 56, Frames.TextField, SpriteBorder.All(12));
+    }
+
+    static void AddSurfaces()
+    {
+        Stretched("UI_panel", 48, 14, Frames.PanelFrame);
+        Stretched("UI_panel_tool", 48, 14, Frames.ToolPanel);
+        Stretched("UI_well", 48, 12, Frames.WellFrame);
+        Stretched("UI_board", 48, 14, Frames.BoardFrame);
+        Stretched("UI_board_well", 48, 12, Frames.BoardWell);
+        Stretched("UI_row", 48, 12, pen => Frames.Row(pen, "#3a3b3c"));
+        Stretched("UI_row_dark", 48, 12, pen => Frames.Row(pen, "#2d2d2d"));
+        Stretched("UI_row_own", 48, 12, pen => Frames.Row(pen, Amber));
+        Add("UI_dialog", 64, 64, Frames.Dialog, new(16, 16, 16, 24));
+        Add("UI_title", 616, 68, Frames.TitleBar, new(14, 0, 14, 0));
+        Add("UI_mown", 104, 104, Frames.MownGround);
+        Stretched("UI_toast", 48, 6, Frames.Toast);
+        Stretched("UI_caution", 48, 6, Frames.Caution);
+        Add("UI_header", 64, 64, Frames.Header, SpriteBorder.All(6));
+        Add("UI_footer", 64, 104, Frames.Footer, SpriteBorder.All(6));
+        Stretched("UI_purse", 44, 12, Frames.Purse);
+        Add("UI_badge", 32, 30, Frames.Badge, new(15, 14, 15, 14));
+        Add("UI_new", 52, 24, Frames.New);
+        Stretched("UI_tag", 24, 6, pen => Frames.Tag(pen, Ink.White));
+        Add("UI_pip_on", 13, 13, pen => Frames.Pip(pen, lit: true));
+        Add("UI_pip_off", 13, 13, pen => Frames.Pip(pen, lit: false));
+        Add("UI_plate", 32, 36, pen => Frames.Plate(pen, Amber));
+        Add("UI_plate_white", 32, 36, pen => Frames.Plate(pen, Ink.White));
+        Add("UI_ball", 50, 50, pen => Frames.Ball(pen, 25, 25, 24));
+    }
+
+    static void AddCards()
+    {
+        for (var i = 1; i <= 5; i++)
+        {
+            var rarity = (Rarity)(i - 1);
+            Add($"UI_card_rim{i:D2}", 160, 160, pen => Frames.CardRim(pen, rarity), SpriteBorder.All(30));
+            Add($"UI_card_tall_rim{i:D2}", 480, 672, pen => Frames.TallCardRim(pen, rarity));
+            Add($"UI_pack{i:D2}", 300, 400, pen => RarityLook.DrawPack(pen, rarity));
+        }
+        Add("UI_card_shape", 160, 160, Frames.CardShape, SpriteBorder.All(30));
+        Add("UI_card_tall_shape", 480, 672, Frames.TallCardShape);
+        Add("UI_card_choice", 176, 176, Frames.CardChoice, SpriteBorder.All(38));
+        Add("UI_card_glow", 208, 208, Frames.CardGlow, SpriteBorder.All(54));
+        Add("UI_card_back", 480, 672, Frames.CardBack);
+        Add("UI_key_position", 32, 36, Frames.KeyPosition);
+        Add("UI_stamp_contract", 108, 80, Frames.ContractStamp);
+        Add("UI_mark_stock", 34, 34, pen => Frames.CardMark(pen, "box", "#4f9a3a"));
+        Add("UI_mark_protected", 34, 34, pen => Frames.CardMark(pen, "lock", "#1291d2"));
+        Add("UI_mark_untradable", 34, 34, pen => Frames.CardMark(pen, "untradable", "#6b6b6b"));
+        Add("UI_mark_training", 34, 34, pen => Frames.CardMark(pen, "train", "#1291d2"));
+        Add("UI_mark_selling", 34, 34, pen => Frames.CardMark(pen, "transfer", "#d0702a"));
+        Add("UI_mark_new", 34, 34, pen => Frames.CardMark(pen, "star", "#d8392b"));
+        Add("UI_mark_check", 34, 34, pen => Frames.CardMark(pen, "check", "#4f9a3a"));
+    }
+
+    static void AddMatch()
+    {
+        Add("UI_text_results_win", 200, 70, pen => Frames.Result(pen, "WIN", "#ffd940"));
+        Add("UI_text_results_lose", 200, 70, pen => Frames.Result(pen, "LOSE", "#bcd4ea"));
+        Add("UI_text_results_draw", 200, 70, pen => Frames.Result(pen, "DRAW", Ink.White));
+        Stretched("UI_flap", 42, 6, pen => Frames.Flap(pen, playing: false));
+        Stretched("UI_flap_now", 42, 6, pen => Frames.Flap(pen, playing: true));
+        Add("UI_lamp_off", 33, 33, pen => Frames.Lamp(pen, null));
+        Add("UI_lamp_ball", 33, 33, pen => Frames.Lamp(pen, "#4fd04a"));
+        Add("UI_lamp_strike", 33, 33, pen => Frames.Lamp(pen, "#ffd22e"));
+        Add("UI_lamp_out", 33, 33, pen => Frames.Lamp(pen, "#ff4a3a"));
+        Add("UI_base_on", 48, 48, pen => Frames.Base(pen, taken: true));
+        Add("UI_base_off", 48, 48, pen => Frames.Base(pen, taken: false));
+    }
+
+    static void AddPictures()
+    {
+        for (var i = 0; i <= 9; i++)
+        {
+            var size = i;
+            Add($"UI_img_gold{size:D2}", 140, 100, pen => Tokens.GoldPile(pen, size));
+        }
+        Add("UI_icon_crystal_bonus", 96, 96, pen =>
+        {
+            foreach (var (x, y, scale) in new[] { (6, 8, 1.0), (42, 8, 1.0), (18, 28, 1.25) })
+                using (pen.Move(x, y, scale)) Tokens.Crystal(pen);
+        });
+        Add("UI_icon_gold_bonus", 96, 96, pen =>
+        {
+            using var fit = pen.Move(0, 12, 96 / 138.0);
+            Tokens.GoldPile(pen, 6);
+        });
+        Add("UI_icon_pack_03", 96, 96, pen => SmallPack(pen, Rarity.SR, 12, 0));
+        Add("UI_icon_pack_04", 96, 96, pen => SmallPack(pen, Rarity.UR, 12, 0));
+        Add("UI_icon_pack_bonus", 96, 96, pen =>
+        {
+            SmallPack(pen, Rarity.SR, 2, -9);
+            SmallPack(pen, Rarity.UR, 24, 8);
+        });
+    }
+
+    static void SmallPack(Pen pen, Rarity rarity, double x, double turn)
+    {
+        using var place = pen.Move(x, turn < 0 ? 12 : turn > 0 ? 2 : 0, turn == 0 ? .24 : .21, turn);
+        RarityLook.DrawPack(pen, rarity);
+    }
+
+    /// <summary>Rewards are also named without the prefix.</summary>
+    static void AddShortNames()
+    {
+        foreach (var name in new[] { "crystal", "gold", "ticket", "point", "trophy", "training_02", "time", "attention", "rank01", "rank02", "rank03", "rank04", "rank05" })
+            Table.Add(name, Table[$"UI_icon_{name}"]);
+    }
+}

@@ -1,0 +1,320 @@
+using Kiv.Content.Drawing;
+
+namespace Kiv.Content.Icons;
+
+/// <summary>Surfaces and controls. Those with a border are made to be stretched.</summary>
+static class Frames
+{
+    static readonly Ink Panel = "#2d2d2d", Well = "#1c1e20", Bar = "#17191c", Board = "#12382d", BoardLine = "#2f6352",
+        Amber = "#e6b905", AmberLight = "#ffd940", AmberDark = "#9c7400", Red = "#d8392b", Edge = "#4d4f51";
+
+    /// <summary>A button's face: gradient, light line above, dark lip and hard shadow below.</summary>
+    public sealed record Face(Ink Top, Ink Bottom, Ink Lip, Ink Shine)
+    {
+        public static readonly Face
+            Yellow = new("#ffdc4d", "#e6b905", "#9c7400", "#fff0a8"),
+            Red = new("#f2604a", "#d8392b", "#8a1d14", "#ff9c88"),
+            White = new("#ffffff", "#d9dadb", "#96999b", "#ffffff"),
+            Grey = new("#5a5c5e", "#5a5c5e", "#3f4143", "#5a5c5e"),
+            Tool = new("#4b4e51", "#37393b", "#1f2122", "#75787a"),
+            Season = new("#4db6ec", "#1291d2", "#084f78", "#9bdcff");
+    }
+
+    public const float ButtonSize = 64;
+
+    public static void Button(Pen pen, Face face, bool pressed)
+    {
+        const double size = ButtonSize, shadow = 2;
+        double top = pressed ? 4 : 0, lip = pressed ? 1 : 5, height = size - shadow - top;
+        pen.Fill(Ink.Black, Pen.Box(0, top + shadow, size, height, 10), .55);
+        pen.Fill(face.Lip, Pen.Box(0, top, size, height, 10));
+        pen.Fill(face.Shine, Pen.Box(0, top, size, height - lip, 10));
+        pen.Fill(Gradient.Down(face.Top, face.Bottom), Pen.Box(0, top + 2, size, height - lip - 2, 9));
+    }
+
+    /// <summary>The amber tab on which the chosen footer icon stands, 108 × 118.</summary>
+    public static void FooterTab(Pen pen)
+    {
+        pen.Fill(Gradient.Down(AmberLight, Amber), "M0 10L10 0H98L108 10V118H0Z");
+        pen.Fill(Ink.White, "M0 10L10 0H98L108 10L106 12L97 3H11L2 12Z", .5);
+    }
+
+    static void Card(Pen pen, double size, double radius, Ink face, Ink edge, double edgeWidth, double shadow, double edgeOpacity = 1)
+    {
+        if (shadow > 0) pen.Fill(Ink.Black, Pen.Box(0, shadow, size, size - shadow, radius), .45);
+        pen.Fill(face, Pen.Box(0, 0, size, size - shadow, radius));
+        var half = edgeWidth / 2;
+        pen.Line(edge, edgeWidth, Pen.Box(half, half, size - edgeWidth, size - shadow - edgeWidth, radius - half), edgeOpacity);
+    }
+
+    public static void PanelFrame(Pen pen) => Card(pen, 48, 10, Panel, Ink.White, 1, 3, .1);
+    public static void ToolPanel(Pen pen) => Card(pen, 48, 10, "#37393b", Ink.White, 1, 3, .16);
+    public static void BoardFrame(Pen pen) => Card(pen, 48, 10, Board, BoardLine, 2, 3);
+    public static void BoardWell(Pen pen) => Card(pen, 48, 8, "#0a211a", "#0a211a", 1, 0);
+    public static void Row(Pen pen, Ink face) => Card(pen, 48, 8, face, Ink.White, 1, 0, .06);
+
+    public static void WellFrame(Pen pen)
+    {
+        Card(pen, 48, 8, Well, Ink.White, 1, 0, .05);
+        using (pen.Clip(Pen.Box(0, 0, 48, 48, 8))) pen.Fill(Ink.Black, "M0 0H48V2H0Z", .5);
+    }
+
+    public static void Dialog(Pen pen)
+    {
+        pen.Fill(Ink.Black, Pen.Box(0, 8, 64, 56, 14), .5);
+        pen.Fill("#75787a", Pen.Box(0, 0, 64, 56, 14));
+        pen.Fill(Panel, Pen.Box(2, 2, 60, 52, 12));
+    }
+
+    /// <summary>The title bar of a dialog, 616 × 68: the green of the scoreboard, mown in stripes.</summary>
+    public static void TitleBar(Pen pen)
+    {
+        using var cut = pen.Clip("M0 68V12Q0 0 12 0H604Q616 0 616 12V68Z");
+        pen.Fill(Board, Pen.Box(0, 0, 616, 68));
+        for (var x = -68.0; x < 616; x += 73.54) pen.Fill("#16422f", $"M{x} 0h36.77l68 68h-36.77Z");
+        pen.Fill(Ink.White, Pen.Box(0, 0, 616, 2), .12);
+        pen.Fill(Amber, Pen.Box(0, 65, 616, 3));
+    }
+
+    /// <summary>A piece of the scoreboard's green whose stripes meet at the edges, 104 × 104.</summary>
+    public static void MownGround(Pen pen)
+    {
+        pen.Fill(Board, Pen.Box(0, 0, 104, 104));
+        using var cut = pen.Clip(Pen.Box(0, 0, 104, 104));
+        for (var x = -104; x < 104; x += 52) pen.Fill("#16422f", $"M{x} 0h26l104 104h-26Z");
+    }
+
+    public static void Toast(Pen pen)
+    {
+        pen.Fill("#0e1012", Pen.Box(0, 0, 48, 48), .94);
+        pen.Fill(Amber, "M0 0H48V3H0ZM0 45H48V48H0Z");
+    }
+
+    public static void Caution(Pen pen)
+    {
+        pen.Fill("#4a1c16", Pen.Box(0, 0, 48, 48));
+        pen.Fill(Red, "M0 0H48V2H0Z", .7);
+    }
+
+    public static void Header(Pen pen)
+    {
+        pen.Fill(Bar, Pen.Box(0, 0, 64, 64));
+        pen.Fill(Ink.White, "M0 61H64V62H0Z", .12);
+        pen.Fill(Ink.Black, "M0 62H64V64H0Z");
+    }
+
+    public static void Footer(Pen pen)
+    {
+        pen.Fill(Gradient.Down("#25282b", "#141618"), Pen.Box(0, 0, 64, 104));
+        pen.Fill(Ink.Black, "M0 0H64V2H0Z");
+        pen.Fill(Ink.White, "M0 2H64V3H0Z", .2);
+    }
+
+    public static void Purse(Pen pen) => Card(pen, 44, 8, "#0e1012", "#3a3d40", 1, 0);
+
+    public static void Tab(Pen pen, bool chosen)
+    {
+        pen.Fill(chosen ? Amber : "#404244", "M0 56V8Q0 0 8 0H40Q48 0 48 8V56Z");
+        pen.Fill(Ink.White, "M0 8Q0 0 8 0H40Q48 0 48 8V9Q47 2 40 2H8Q1 2 0 9Z", chosen ? .5 : .18);
+    }
+
+    public static void Choice(Pen pen)
+    {
+        pen.Fill("#96999b", Pen.Box(0, 0, 36, 36, 7));
+        pen.Fill(Gradient.Down("#ffffff", "#e4e5e6"), Pen.Box(0, 0, 36, 34, 7));
+    }
+
+    public static void Switch(Pen pen, bool on)
+    {
+        pen.Fill(on ? AmberDark : "#0a0b0c", Pen.Box(0, 0, 96, 48, 24));
+        pen.Fill(on ? Amber : Bar, Pen.Box(0, 2, 96, 46, 23));
+        if (on) pen.Write("ON", 32, 30.5, 17, "#1d1d1d");
+        else pen.Write("OFF", 66, 30.5, 17, "#888888");
+        var x = on ? 72 : 24;
+        pen.Fill(Ink.Black, Pen.Circle(x, 25.5, 20), .3);
+        pen.Fill(on ? Ink.White : "#8a8d8f", Pen.Circle(x, 24, 20));
+    }
+
+    public static void Knob(Pen pen)
+    {
+        pen.Fill("#96999b", Pen.Circle(22, 25, 22));
+        pen.Fill(Gradient.Down("#ffffff", "#eceded"), Pen.Circle(22, 22, 22));
+    }
+
+    public static void Pill(Pen pen, Ink ink) => pen.Fill(ink, Pen.Box(0, 0, 28, 14, 7));
+
+    public static void TextField(Pen pen)
+    {
+        pen.Fill("#c5c7c8", Pen.Box(0, 0, 48, 56, 8));
+        pen.Fill("#f4f4f2", Pen.Box(0, 3, 48, 53, 8));
+    }
+
+    public static void Badge(Pen pen)
+    {
+        pen.Fill(Ink.White, Pen.Box(0, 0, 32, 30, 15));
+        pen.Fill(Red, Pen.Box(2, 2, 28, 26, 13));
+    }
+
+    public static void New(Pen pen)
+    {
+        pen.Fill(Red, Pen.Box(0, 0, 52, 24, 4));
+        pen.Write("NEW", 26, 18, 16, Ink.White);
+    }
+
+    public static void Tag(Pen pen, Ink ink) => pen.Fill(ink, Pen.Box(0, 0, 24, 24, 4));
+
+    public static void Pip(Pen pen, bool lit)
+    {
+        pen.Fill(lit ? Amber : "#63676a", Pen.Circle(6.5, 6.5, 6.5));
+        if (!lit) pen.Fill("#15171a", Pen.Circle(6.5, 6.5, 5.5));
+    }
+
+    /// <summary>The home plate, mark of a section and ground of a batting number, 32 × 36.</summary>
+    public static void Plate(Pen pen, Ink ink) => pen.Fill(ink, "M0 0H32V20L16 36L0 20Z");
+
+    public static void KeyPosition(Pen pen)
+    {
+        pen.Fill("#101214", "M0 0H32V22L16 36L0 22Z");
+        pen.Fill(AmberLight, "M3 3H29V20L16 32L3 20Z");
+        pen.Fill("#101214", "M16 6l3 6 6 .8-4.5 4.2 1.2 6L16 20l-5.7 3 1.2-6L7 12.8l6-.8Z");
+    }
+
+    /// <summary>A round mark on a card, 34 × 34, with a one-colour icon.</summary>
+    public static void CardMark(Pen pen, string glyph, Ink ground)
+    {
+        pen.Fill(Ink.White, Pen.Circle(17, 17, 17));
+        pen.Fill(ground, Pen.Circle(17, 17, 15));
+        using (pen.Move(7, 7, 20.0 / 48)) Glyphs.Draw(pen, glyph, Ink.White);
+    }
+
+    public static void RoundButton(Pen pen, string glyph)
+    {
+        pen.Fill(Ink.Black, Pen.Circle(32, 34, 30), .55);
+        pen.Fill("#96999b", Pen.Circle(32, 32, 31));
+        pen.Fill(Gradient.Down("#ffffff", "#d9dadb"), Pen.Circle(32, 30, 30));
+        using (pen.Move(16, 14, 32.0 / 48)) Glyphs.Draw(pen, glyph, Panel);
+    }
+
+    /// <summary>The amber tab at the window's edge that turns a page, 30 × 72.</summary>
+    public static void PageTab(Pen pen, bool right)
+    {
+        using var side = pen.Mirror(!right, 30);
+        pen.Fill(AmberDark, "M30 0H8L0 8V64L8 72H30Z");
+        pen.Fill(Gradient.Down(AmberLight, Amber), "M30 2H9L2 9V60L9 67H30Z");
+        pen.Fill("#1d1d1d", "M11 23L23 35L11 47Z");
+    }
+
+    /// <summary>The stamp on a card that found another team, white for tinting, 108 × 80.</summary>
+    public static void ContractStamp(Pen pen)
+    {
+        using var tilt = pen.Around(54, 40, 1, 1, -14);
+        pen.Line(Ink.White, 5, Pen.Box(7, 16, 94, 48, 7));
+        pen.Line(Ink.White, 2, Pen.Box(13, 22, 82, 36, 3));
+        pen.Write("契約済", 54, 50, 27, Ink.White);
+    }
+
+    /// <summary>A flap of the scoreboard, 42 × 42, split in the middle.</summary>
+    public static void Flap(Pen pen, bool playing)
+    {
+        if (playing)
+        {
+            pen.Fill(Amber, Pen.Box(0, 0, 42, 42, 5));
+            return;
+        }
+        pen.Fill(BoardLine, Pen.Box(0, 0, 42, 42, 5));
+        using var cut = pen.Clip(Pen.Box(1, 1, 40, 40, 4));
+        pen.Fill("#15211d", Pen.Box(0, 0, 42, 20.6));
+        pen.Fill(Ink.Black, Pen.Box(0, 20.6, 42, 1));
+        pen.Fill("#0c1512", Pen.Box(0, 21.6, 42, 21));
+    }
+
+    /// <summary>A lamp of the count board, 33 × 33 with its glow.</summary>
+    public static void Lamp(Pen pen, Ink? lit)
+    {
+        if (lit is { } ink)
+        {
+            pen.Fill(Gradient.Glow(.5, .5, .5, (0, ink), (.55, ink.Fade(.6)), (1, ink.Fade(0))), Pen.Circle(16.5, 16.5, 16.5));
+            pen.Fill(ink, Pen.Circle(16.5, 16.5, 10.5));
+            pen.Fill(Ink.White, "M8 13A10 10 0 0 1 25 13Q16.5 18 8 13Z", .4);
+            return;
+        }
+        pen.Fill("#50555a", Pen.Circle(16.5, 16.5, 10.5));
+        pen.Fill("#2c3033", Pen.Circle(16.5, 16.5, 8.5));
+    }
+
+    /// <summary>A base on the board, 48 × 48.</summary>
+    public static void Base(Pen pen, bool taken)
+    {
+        pen.Fill(Ink.White, "M24 0L48 24L24 48L0 24Z");
+        pen.Fill(taken ? "#ffd22e" : "#2c3033", "M24 4.5L43.5 24L24 43.5L4.5 24Z");
+        if (taken) pen.Fill(Ink.White, "M24 4.5L43.5 24H4.5Z", .25);
+    }
+
+    public static void Ball(Pen pen, double x, double y, double r)
+    {
+        pen.Fill("#f6f3ea", Pen.Circle(x, y, r));
+        pen.Fill("#bfb8ac", $"M{x - r} {y}A{r} {r} 0 0 0 {x + r * .5} {y + r * .86}A{r * 1.3} {r * 1.3} 0 0 1 {x - r} {y}Z");
+        pen.Line("#c23a34", r * .14, $"M{x - r * .5} {y - r * .85}Q{x + r * .1} {y} {x - r * .5} {y + r * .85}M{x + r * .62} {y - r * .78}Q{x + r * .1} {y} {x + r * .62} {y + r * .78}",
+            dash: [r * .16, r * .12], round: false);
+    }
+
+    /// <summary>WIN, LOSE or DRAW as it is thrown over a result, 200 × 70.</summary>
+    public static void Result(Pen pen, string text, Ink ink)
+    {
+        using var tilt = pen.Around(100, 35, 1, 1, -6);
+        pen.Write(text, 100, 54, 54, ink, edge: "#101214", edgeWidth: 12, widest: 176);
+    }
+
+    // ---- cards: round above, cut below ----
+
+    const string CardEdge = "M12 0H148Q160 0 160 12V136L136 160H24L0 136V12Q0 0 12 0Z",
+        CardWindow = "M14 7H146Q153 7 153 14V133L133 153H27L7 133V14Q7 7 14 7Z",
+        TallEdge = "M26 0H454Q480 0 480 26V612L420 672H60L0 612V26Q0 0 26 0Z",
+        TallWindow = "M30 14H450Q466 14 466 30V606L414 658H66L14 606V30Q14 14 30 14Z";
+
+    /// <summary>The rim of a small card, 160 × 160; the picture lies below it.</summary>
+    public static void CardRim(Pen pen, Rarity rarity)
+    {
+        pen.Fill("#0b0c0e", CardEdge + CardWindow, holes: true);
+        using (pen.Clip("M0 0H160V160H0Z"))
+            pen.Line(RarityLook.Rim(rarity), 5.4, "M13 3.4H147Q156.6 3.4 156.6 13V134.6L134.6 156.6H25.4L3.4 134.6V13Q3.4 3.4 13 3.4Z");
+    }
+
+    /// <summary>The rim of a full card, 480 × 672.</summary>
+    public static void TallCardRim(Pen pen, Rarity rarity)
+    {
+        pen.Fill("#0b0c0e", TallEdge + TallWindow, holes: true);
+        pen.Line(RarityLook.Rim(rarity), 9, "M28 7H452Q473 7 473 28V609L417 665H63L7 609V28Q7 7 28 7Z");
+    }
+
+    /// <summary>The card's silhouette, white, to cut pictures and to tint covers with.</summary>
+    public static void CardShape(Pen pen) => pen.Fill(Ink.White, CardEdge);
+    public static void TallCardShape(Pen pen) => pen.Fill(Ink.White, TallEdge);
+
+    /// <summary>The white frame of the chosen card, 176 × 176 around a card of 160.</summary>
+    public static void CardChoice(Pen pen) => pen.Line(Ink.White, 9, "M20 5H156Q171 5 171 20V147L147 171H29L5 147V20Q5 5 20 5Z");
+
+    /// <summary>White light around a lineup slot, for tinting, 208 × 208 around a card of 160.</summary>
+    public static void CardGlow(Pen pen)
+    {
+        for (var i = 0; i < 9; i++) pen.Line(Ink.White, 8 + i * 4.4, "M36 24H172Q184 24 184 36V160L160 184H48L24 160V36Q24 24 36 24Z", .075);
+        pen.Line(Ink.White, 8, "M36 24H172Q184 24 184 36V160L160 184H48L24 160V36Q24 24 36 24Z");
+    }
+
+    /// <summary>The back of a card that is not yet turned over, 480 × 672.</summary>
+    public static void CardBack(Pen pen)
+    {
+        pen.Fill("#0b0c0e", TallEdge);
+        using (pen.Clip(TallWindow))
+        {
+            pen.Fill(Gradient.Down("#1c5142", "#0a211a"), Pen.Box(0, 0, 480, 672));
+            for (var x = -672; x < 480; x += 96) pen.Fill(Ink.White, $"M{x} 672L{x + 672} 0h48L{x + 48} 672Z", .05);
+            pen.Line(Amber, 4, "M44 36H436Q444 36 444 44V598L406 636H74L36 598V44Q36 36 44 36Z", .8);
+            pen.Fill(Amber, "M136 226H344V362L240 460L136 362Z");
+            pen.Fill("#0a211a", "M150 240H330V356L240 441L150 356Z");
+            Ball(pen, 240, 326, 62);
+            pen.Write("九回裏", 240, 556, 56, AmberLight);
+        }
+        pen.Line("#75787a", 4, "M28 7H452Q473 7 473 28V609L417 665H63L7 609V28Q7 7 28 7Z");
+    }
+}
