@@ -66,10 +66,10 @@ public sealed class ClubChatMessageResponseEntity : IResponsePacket
     [Wire(0)] public long messageId;
     [Wire(1)] public int messageType;
     [Wire(2)] public int teamId;
-    [Wire(3)] public int targetTeamId;
+    [Wire(3)] public int targetTeamId; // -1 speaks to all members
     [Wire(4)] public string teamName = "";
     [Wire(5)] public string message = "";
-    [Wire(6)] public long sequenceId;
+    [Wire(6)] public long sequenceId; // the exchange it belongs to; negative: none
     [Wire(7)] public string data = "";
     [Wire(8)] public long messageTime;
 

@@ -144,7 +144,7 @@ public sealed class RegularMatchSimpleResultResponseEntity : IResponsePacket
 /// <summary>One row of the standings.</summary>
 public sealed class RegularTeamRankTableResponseEntity : IResponsePacket
 {
-    [Wire(0)] public int raking;
+    [Wire(0)] public int raking; // 0 or less: no position yet
     [Wire(1)] public int rankingOrder;
     [Wire(2)] public int rankingSwing;
     [Wire(3)] public int teamId;
@@ -159,7 +159,7 @@ public sealed class RegularTeamRankTableResponseEntity : IResponsePacket
     [Wire(12)] public int pitcherR;
     [Wire(13)] public int ab;
     [Wire(14)] public int h;
-    [Wire(15)] public int ip;
+    [Wire(15)] public int ip; // outs, not innings
     [Wire(16)] public int er;
     [Wire(17)] public int hr;
     [Wire(18)] public int rbi;
@@ -226,7 +226,7 @@ public abstract class RegularTitleRankTableResponseEntity : IResponsePacket
     [Wire(6)] public string clubName = "";
     [Wire(7)] public int playerId;
     [Wire(8)] public long uniquePlayerId;
-    [Wire(9)] public int season;
+    [Wire(9)] public int season; // the card's season from 0; shown from 1
 
     public int Raking { get; private set; }
     public int RankingOrder { get; private set; }
@@ -283,7 +283,7 @@ public sealed class RegularFielderTitleRankTableResponseEntity : RegularTitleRan
 /// <summary>One row of a pitching title table.</summary>
 public sealed class RegularPitcherTitleRankTableResponseEntity : RegularTitleRankTableResponseEntity
 {
-    [Wire(10)] public int ip;
+    [Wire(10)] public int ip; // outs, not innings
     [Wire(11)] public int er;
     [Wire(12)] public int w;
     [Wire(13)] public int sv;

@@ -135,7 +135,7 @@ public sealed class MatchDetailPlayerResponseEntity : IResponsePacket
     [Wire(0)] public long uniquePlayerId;
     [Wire(1)] public int playerId;
     [Wire(2)] public int season;
-    [Wire(3)] public int battingOrder;
+    [Wire(3)] public int battingOrder; // lineup slot; events name players by it
     [Wire(4)] public int cond;
     [Wire(5)] public int startFielderHr;
     [Wire(6)] public int startFielderSb;
@@ -145,7 +145,7 @@ public sealed class MatchDetailPlayerResponseEntity : IResponsePacket
     [Wire(10)] public int startFielderAb;
     [Wire(11)] public int startFielderH;
     [Wire(12)] public int startFielderRbi;
-    [Wire(13)] public int startPitcherIp;
+    [Wire(13)] public int startPitcherIp; // outs, not innings
     [Wire(14)] public int startPitcherEr;
     [Wire(15)] public int startPitcherSo;
     [Wire(16)] public List<int> skillIdList = [];
@@ -197,8 +197,8 @@ public sealed class MatchDetailEventResponseEntity : IResponsePacket
     [Wire(1)] public string commentMessage = "";
     [Wire(2)] public string extraMessage = "";
     [Wire(3)] public int teamId;
-    [Wire(4)] public int battingOrder;
-    [Wire(5)] public int playerOrderIndex;
+    [Wire(4)] public int battingOrder; // the slot now at bat
+    [Wire(5)] public int playerOrderIndex; // the acting player; 13 and up in a PinchHitter event is a pitching change
     [Wire(6)] public int ballCount;
     [Wire(7)] public int strikeCount;
     [Wire(8)] public int outCount;
@@ -206,10 +206,10 @@ public sealed class MatchDetailEventResponseEntity : IResponsePacket
     [Wire(10)] public int inningOffenseTeam;
     [Wire(11)] public int hitType;
     [Wire(12)] public int outType;
-    [Wire(13)] public int runnerMask;
+    [Wire(13)] public int runnerMask; // bit 0 first base, bit 1 second, bit 2 third
     [Wire(14)] public int effectLevel;
     [Wire(15)] public int addScore;
-    [Wire(16)] public int pinchHitterIndex;
+    [Wire(16)] public int pinchHitterIndex; // the substitute
     [Wire(17)] public int pinchHitterPosition;
     [Wire(18)] public List<int> seIdList = [];
     [Wire(19)] public bool isSqueeze;

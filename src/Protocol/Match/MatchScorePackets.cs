@@ -66,7 +66,7 @@ public sealed class MatchResultResponseEntity : IResponsePacket
     [Wire(0)] public int matchType;
     [Wire(1)] public long matchId;
     [Wire(2)] public int round;
-    [Wire(3)] public int matchResult;
+    [Wire(3)] public int matchResult; // from the home side's point of view
     [Wire(4)] public MatchScoreBoardResponseEntity matchScoreBoard = new();
     [Wire(5)] public long winUniquePlayerId;
     [Wire(6)] public long saveUniquePlayerId;
@@ -150,7 +150,7 @@ public sealed class MatchTeamResultResponseEntity : IResponsePacket
     [Wire(5)] public int gainTrophy;
     [Wire(6)] public int formationId;
     [Wire(7)] public int teamEmblemId;
-    [Wire(8)] public long starterUniquePlayerId;
+    [Wire(8)] public long starterUniquePlayerId; // all other pitchers are relievers
     [Wire(9)] public List<MatchFielderPlayerResultResponseEntity> matchFielderPlayerResultList = [];
     [Wire(10)] public List<MatchPitcherPlayerResultResponseEntity> matchPitcherPlayerResultList = [];
 
@@ -199,8 +199,8 @@ public sealed class MatchFielderPlayerResultResponseEntity : IResponsePacket
     [Wire(11)] public int hbp;
     [Wire(12)] public int sh;
     [Wire(13)] public int e;
-    [Wire(14)] public List<int> hrList = [];
-    [Wire(15)] public List<int> sbList = [];
+    [Wire(14)] public List<int> hrList = []; // the inning of each home run, from 0
+    [Wire(15)] public List<int> sbList = []; // the inning of each stolen base, from 0
 
     public long UniquePlayerId { get; private set; }
     public int PlayerId { get; private set; }
@@ -249,7 +249,7 @@ public sealed class MatchPitcherPlayerResultResponseEntity : IResponsePacket
     [Wire(3)] public int cond;
     [Wire(4)] public bool play;
     [Wire(5)] public float era;
-    [Wire(6)] public int ip;
+    [Wire(6)] public int ip; // outs, not innings
     [Wire(7)] public int h;
     [Wire(8)] public int bbhbp;
     [Wire(9)] public int so;

@@ -33,7 +33,7 @@ public sealed class TeamResultResponseEntity : IResponsePacket
     [Wire(27)] public int pitcherHld;
     [Wire(28)] public int pitcherSv;
     [Wire(29)] public int pitcherPa;
-    [Wire(30)] public int pitcherIp;
+    [Wire(30)] public int pitcherIp; // outs, not innings
     [Wire(31)] public int pitcherH;
     [Wire(32)] public int pitcherHr;
     [Wire(33)] public int pitcherSo;
@@ -158,7 +158,7 @@ public sealed class PlayerResultResponseEntity : IResponsePacket
     [Wire(25)] public int pitcherHld;
     [Wire(26)] public int pitcherSv;
     [Wire(27)] public int pitcherPa;
-    [Wire(28)] public int pitcherIp;
+    [Wire(28)] public int pitcherIp; // outs, not innings
     [Wire(29)] public int pitcherH;
     [Wire(30)] public int pitcherHr;
     [Wire(31)] public int pitcherSo;

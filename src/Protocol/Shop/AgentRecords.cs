@@ -11,7 +11,7 @@ public sealed class AgentResponseEntity : IResponsePacket
     [Wire(5)] public int gold;
     [Wire(6)] public int reCrystal;
     [Wire(7)] public int reGold;
-    [Wire(8)] public int useLimit;
+    [Wire(8)] public int useLimit; // 0 or less: no limit
     [Wire(9)] public int agentResetType;
     [Wire(10)] public int listUpNumber;
     [Wire(11)] public int iconImageId;
@@ -29,7 +29,7 @@ public sealed class AgentResponseEntity : IResponsePacket
     [Wire(23)] public int step;
     [Wire(24)] public int sortOrder;
     [Wire(25)] public int totalRequestCount;
-    [Wire(26)] public int itemId;
+    [Wire(26)] public int itemId; // the ticket that pays for this agent; 0 or less: none
     [Wire(27)] public int itemNumber;
     [Wire(28)] public string packAgentImageURL = "";
     [Wire(29)] public string packName = "";
@@ -101,8 +101,8 @@ public sealed class AgentResponseEntity : IResponsePacket
         PackName = packName;
         DisplayType = displayType;
 
-        if (AgentPlayerList is null) return;
-        foreach (var player in AgentPlayerList.Where(player => player is not null)) player.AgentId = AgentId;
+        foreach (var player in AgentPlayerList ?? [])
+            player?.AgentId = AgentId;
     }
 }
 
