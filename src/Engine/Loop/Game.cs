@@ -5,6 +5,7 @@ using Kiv.Engine.Input;
 using Kiv.Engine.Layout;
 using Kiv.Engine.Reactive;
 using Kiv.Engine.Scenes;
+using Kiv.Engine.Templates;
 using R3;
 
 namespace Kiv.Engine.Loop;
@@ -24,6 +25,7 @@ public sealed class Game
     public Game()
     {
         _current = this;
+        Scenes.Source = Templates.PrepareScene;
         ObservableSystem.DefaultFrameProvider = UpdateFrames;
         ObservableSystem.DefaultTimeProvider = Timers;
         ObservableSystem.RegisterUnhandledExceptionHandler(Log.Error);
@@ -37,6 +39,7 @@ public sealed class Game
     public EventSystem Events { get; } = new();
     public Tweens Tweens { get; } = new();
     public Animators Animators { get; } = new();
+    public TemplateLibrary Templates { get; } = new();
     public Routines Routines { get; } = new();
     public LayoutPass Layout { get; } = new();
 

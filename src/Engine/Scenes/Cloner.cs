@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Concurrent;
+using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Kiv.Engine.Scenes;
@@ -58,7 +59,9 @@ public static class Cloner
 
     private static void CopyFields(object from, object to, Dictionary<object, object> copies)
     {
-        foreach (var field in SerialisedFields.Of(from.GetType()))
+        var plan = CopyPlan.Of(from.GetType());
+        plan.CopyPlain(from, to);
+        foreach (var field in plan.Deep)
             field.SetValue(to, CopyValue(field.GetValue(from), copies));
     }
 
@@ -70,6 +73,8 @@ public static class Cloner
                 return value;
             case EngineObject:
                 return copies.GetValueOrDefault(value, value);
+            case RectTransform rect:
+                return copies.TryGetValue(rect.Owner, out var owner) ? ((SceneObject)owner).Rect : rect;
             case Delegate:
                 return null;
             case Array array:
@@ -83,7 +88,7 @@ public static class Cloner
                     newList.Add(CopyValue(item, copies));
                 return newList;
         }
-        if (!value.GetType().IsDefined(typeof(OwnedDataAttribute), true))
+        if (!CopyPlan.IsOwnedData(value.GetType()))
             return value;
         if (copies.TryGetValue(value, out var known))
             return known;
@@ -92,4 +97,33 @@ public static class Cloner
         CopyFields(value, copy, copies);
         return copy;
     }
+}
+
+/// <summary>How one class is copied: most fields by plain assignment, compiled once; the rest value by value.</summary>
+internal sealed class CopyPlan
+{
+    private static readonly ConcurrentDictionary<Type, CopyPlan> Known = new();
+    private static readonly ConcurrentDictionary<Type, bool> OwnedData = new();
+
+    private CopyPlan(Type type)
+    {
+        var fields = SerialisedFields.Of(type);
+        Deep = [.. fields.Where(f => !IsPlain(f.FieldType))];
+        var from = Expression.Parameter(typeof(object));
+        var to = Expression.Parameter(typeof(object));
+        var assignments = fields.Where(f => IsPlain(f.FieldType)).Select(f => (Expression)Expression.Assign(
+            Expression.Field(Expression.Convert(to, f.DeclaringType!), f), Expression.Field(Expression.Convert(from, f.DeclaringType!), f)));
+        CopyPlain = Expression.Lambda<Action<object, object>>(Expression.Block([.. assignments, Expression.Empty()]), from, to).Compile();
+    }
+
+    public FieldInfo[] Deep { get; }
+    public Action<object, object> CopyPlain { get; }
+
+    public static CopyPlan Of(Type type) => Known.GetOrAdd(type, static type => new CopyPlan(type));
+    public static bool IsOwnedData(Type type) => OwnedData.GetOrAdd(type, static type => type.IsDefined(typeof(OwnedDataAttribute), true));
+
+    private static bool IsPlain(Type type) => type.IsPrimitive || type.IsEnum || type == typeof(string)
+        || type.IsValueType && !type.IsGenericType
+        || type.IsSealed && !type.IsArray && !IsOwnedData(type) && !typeof(EngineObject).IsAssignableFrom(type)
+            && type != typeof(RectTransform) && !typeof(Delegate).IsAssignableFrom(type);
 }

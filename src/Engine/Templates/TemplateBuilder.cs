@@ -1,0 +1,383 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Kiv.Engine.Scenes;
+
+namespace Kiv.Engine.Templates;
+
+/// <summary>
+/// Builds the objects of one template. An element whose name begins with a capital is an object that carries the component
+/// of that name (&lt;Object&gt; carries none); small letters name a field of that component which holds nested data.
+/// </summary>
+internal sealed partial class TemplateBuilder(TemplateLibrary library)
+{
+    private static readonly HashSet<string> ObjectAttributes = ["name", "tag", "active", "field", "style", "with"];
+
+    // Links and events may point at what stands further down, so they are set when everything is there.
+    private readonly List<Action> _links = [];
+    private readonly Dictionary<Component, TemplateNode> _components = [];
+    private readonly NullabilityInfoContext _nullability = new();
+    private SceneObject _root = null!;
+
+    public SceneObject Build(TemplateNode root, string name)
+    {
+        _root = Make(root, null, name);
+        foreach (var link in _links)
+            link();
+        foreach (var (component, node) in _components)
+            CheckBound(component, node);
+        return _root;
+    }
+
+    private SceneObject Make(TemplateNode node, SceneObject? parent, string? defaultName)
+    {
+        node = ApplyStyles(ExpandPieces(node));
+        if (node.Name == "Use")
+            return Use(node, parent);
+
+        Type? type = null;
+        if (node.Name != "Object")
+            type = library.FindType(node.Name) is { } found && found.IsSubclassOf(typeof(Component))
+                ? found
+                : throw new TemplateException(node, $"there is no component or piece <{node.Name}>");
+        var made = new SceneObject(node["name"] ?? defaultName ?? FirstWord(node["field"]) ?? node.Name, parent, node["active"] != "false") { Tag = node["tag"] ?? "" };
+        Guard(node, () => TemplatePlace.Apply(node, made.Rect));
+        var main = type is null ? null : Attach(made, type, node);
+        foreach (var extra in Words(node["with"]))
+            Attach(made, ComponentType(node, extra), node);
+
+        SetAttributes(node, made, main);
+        BindFields(node, made, main);
+        if (node.Text != "")
+            SetMember(node, main ?? throw new TemplateException(node, "an <Object> has no text"), "text", node.Text);
+        foreach (var child in node.Children)
+            if (child.Name.StartsWith("and.", StringComparison.Ordinal))
+            {
+                var component = Attach(made, ComponentType(child, child.Name[4..]), child);
+                SetAttributes(child, made, component);
+                BindFields(child, made, component);
+                SetData(child, component);
+            }
+            else if (char.IsLower(child.Name[0]))
+                SetNested(child, main ?? throw new TemplateException(child, "an <Object> has no fields"));
+            else
+                Make(child, made, null);
+        return made;
+    }
+
+    private SceneObject Use(TemplateNode node, SceneObject? parent)
+    {
+        var template = node.Required("template");
+        if (!library.Contains(template))
+            throw new TemplateException(node, $"there is no template {template}");
+        var made = library.Instantiate(template);
+        if (node["name"] is { } name)
+            made.Name = name;
+        if (node["active"] is { } active)
+            made.SetActive(active != "false");
+        if (node.Attributes.Keys.Any(TemplatePlace.Attributes.Contains))
+            Guard(node, () => TemplatePlace.Apply(node, made.Rect));
+        if (parent is not null)
+            made.SetParent(parent, false);
+        var main = made.Components.FirstOrDefault();
+        node.Attributes.Remove("template");
+        SetAttributes(node, made, main);
+        BindFields(node, made, main);
+        foreach (var child in node.Children)
+            Make(child, made, null);
+        return made;
+    }
+
+    // --- styles and pieces ---
+
+    private TemplateNode ApplyStyles(TemplateNode node)
+    {
+        foreach (var name in Words(node["style"]).Reverse())
+        {
+            if (!library.Styles.TryGetValue(name, out var style))
+                throw new TemplateException(node, $"there is no style {name}");
+            style = ApplyStyles(style);
+            foreach (var (key, value) in style.Attributes)
+                if (key is not ("name" or "style"))
+                    node.Attributes.TryAdd(key, value);
+        }
+        return node;
+    }
+
+    /// <summary>
+    /// Puts the piece's elements in the place of its use. Attributes that the piece names are its parameters; all others, and
+    /// the children, go to its top element, or the children to where it says &lt;slot/&gt;.
+    /// </summary>
+    private TemplateNode ExpandPieces(TemplateNode use)
+    {
+        if (!library.Pieces.TryGetValue(use.Name, out var piece))
+            return use.Copy(text => text);
+        var parameters = piece.Attributes.Where(a => a.Key is not "name").ToDictionary();
+        foreach (var key in parameters.Keys)
+            if (use[key] is { } given)
+                parameters[key] = given;
+        if (parameters.ContainsKey("text") && use.Text != "")
+            parameters["text"] = use.Text;
+        var top = piece.Children[0].Copy(text => Parameter().Replace(text, match =>
+            parameters.TryGetValue(match.Groups[1].Value, out var value)
+                ? value
+                : throw new TemplateException(piece, $"the piece has no parameter {match.Groups[1].Value}")));
+        foreach (var (key, value) in use.Attributes)
+            if (!parameters.ContainsKey(key))
+                top.Attributes[key] = key is "style" && top["style"] is { } own ? $"{own} {value}" : value;
+        foreach (var empty in top.Attributes.Where(a => a.Value == "" && a.Key != "text").Select(a => a.Key).ToArray())
+            top.Attributes.Remove(empty);
+        if (!FillSlot(top, use.Children))
+            top.Children.AddRange(use.Children);
+        return ExpandPieces(top);
+    }
+
+    private static bool FillSlot(TemplateNode node, List<TemplateNode> content)
+    {
+        var index = node.Children.FindIndex(child => child.Name == "slot");
+        if (index < 0)
+            return node.Children.Any(child => FillSlot(child, content));
+        node.Children.RemoveAt(index);
+        node.Children.InsertRange(index, content);
+        return true;
+    }
+
+    // --- components and their fields ---
+
+    private Component Attach(SceneObject made, Type type, TemplateNode node)
+    {
+        if (made.GetComponent(type) is Component there)
+            return there;
+        var component = made.AttachComponent(type);
+        _components.Add(component, node);
+        return component;
+    }
+
+    private Type ComponentType(TemplateNode node, string name) =>
+        library.FindType(name) is { } type && type.IsSubclassOf(typeof(Component))
+            ? type
+            : throw new TemplateException(node, $"there is no component {name}");
+
+    private void SetAttributes(TemplateNode node, SceneObject made, Component? main)
+    {
+        foreach (var (key, value) in node.Attributes)
+        {
+            if (ObjectAttributes.Contains(key) || TemplatePlace.Attributes.Contains(key))
+                continue;
+            if (key.Split('.') is [var typeName, var member])
+                SetMember(node, Attach(made, ComponentType(node, typeName), node), member, value);
+            else
+                SetMember(node, main ?? throw new TemplateException(node, $"an <Object> has no {key}"), key, value);
+        }
+    }
+
+    /// <summary>A property where there is one, since it tells the component of the change; else the field.</summary>
+    private static MemberInfo? MemberOf(Type type, string name)
+    {
+        for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
+            if (at.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+                .FirstOrDefault(p => p.CanWrite && p.SetMethod!.IsPublic && p.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } property)
+                return property;
+        return SerialisedFields.Of(type).FirstOrDefault(f => f.Name.Equals(name, StringComparison.OrdinalIgnoreCase)
+            || f.Name.Equals("m_" + name, StringComparison.OrdinalIgnoreCase));
+    }
+
+    private void SetMember(TemplateNode node, object target, string name, string text)
+    {
+        var member = MemberOf(target.GetType(), name)
+            ?? throw new TemplateException(node, $"{target.GetType().Name} has no field {name}");
+        var type = TypeOf(member);
+        if (typeof(TemplateEvent).IsAssignableFrom(type))
+            _links.Add(() => BindEvent(node, target, (TemplateEvent)Get(member, target)!, text));
+        else if (typeof(EngineObject).IsAssignableFrom(type))
+            _links.Add(() => Set(member, target, Resolve(node, type, text)));
+        else
+            Guard(node, () => Set(member, target, library.Values.Read(text, type)));
+    }
+
+    /// <summary>An element in small letters: a record of its own, or a list whose items are the elements below it.</summary>
+    private void SetNested(TemplateNode node, object target)
+    {
+        var member = MemberOf(target.GetType(), node.Name)
+            ?? throw new TemplateException(node, $"{target.GetType().Name} has no field {node.Name}");
+        var type = TypeOf(member);
+        if (!type.IsGenericType || type.GetGenericTypeDefinition() != typeof(List<>))
+        {
+            Set(member, target, MakeData(node, type));
+            return;
+        }
+        var list = (IList)(Get(member, target) ?? Activator.CreateInstance(type)!);
+        foreach (var child in node.Children)
+            list.Add(MakeData(child, type.GetGenericArguments()[0]));
+        Set(member, target, list);
+    }
+
+    private object MakeData(TemplateNode node, Type type)
+    {
+        if (node.Attributes.Count == 0 && node.Children.Count == 0)
+            return Guard(node, () => library.Values.Read(node.Text, type));
+        if (library.FindType(node.Name) is { } named && named.IsAssignableTo(type))
+            type = named;
+        if (type.IsAbstract || !type.IsDefined(typeof(OwnedDataAttribute), true))
+            throw new TemplateException(node, $"<{node.Name}> does not name a {type.Name}");
+        var data = Activator.CreateInstance(type, true)!;
+        foreach (var (key, value) in node.Attributes)
+            SetMember(node, data, key, value);
+        SetData(node, data);
+        return data;
+    }
+
+    private void SetData(TemplateNode node, object target)
+    {
+        foreach (var child in node.Children)
+            SetNested(child, target);
+    }
+
+    // --- links ---
+
+    /// <summary>Gives the object, or the component on it that fits, to the fields of the nearest class above that has them.</summary>
+    private void BindFields(TemplateNode node, SceneObject made, Component? main)
+    {
+        foreach (var name in Words(node["field"]))
+            _links.Add(() =>
+            {
+                for (var at = made; at is not null; at = at.Parent)
+                    foreach (var component in at.Components)
+                    {
+                        if (ReferenceEquals(component, main)
+                            || SerialisedFields.Of(component.GetType()).FirstOrDefault(f => f.Name == name) is not { } field)
+                            continue;
+                        var isList = typeof(IList).IsAssignableFrom(field.FieldType);
+                        var type = !isList ? field.FieldType
+                            : field.FieldType.IsArray ? field.FieldType.GetElementType()! : field.FieldType.GetGenericArguments()[0];
+                        var value = Fit(made, main, type)
+                            ?? throw new TemplateException(node, $"{component.GetType().Name}.{name} needs a {type.Name}");
+                        field.SetValue(component, isList ? Append((IList?)field.GetValue(component), field.FieldType, value) : value);
+                        return;
+                    }
+                throw new TemplateException(node, $"no class above <{node.Name}> has a field {name}");
+            });
+    }
+
+    private static object? Fit(SceneObject made, Component? main, Type type) =>
+        type == typeof(SceneObject) ? made
+        : type == typeof(RectTransform) ? made.Rect
+        : type.IsInstanceOfType(main) ? main
+        : made.GetComponent(type);
+
+    private static IList Append(IList? list, Type type, object value)
+    {
+        if (!type.IsArray)
+        {
+            list ??= (IList)Activator.CreateInstance(type)!;
+            list.Add(value);
+            return list;
+        }
+        var longer = Array.CreateInstance(type.GetElementType()!, (list?.Count ?? 0) + 1);
+        list?.CopyTo(longer, 0);
+        longer.SetValue(value, longer.Length - 1);
+        return longer;
+    }
+
+    /// <summary>The name of an object in this template, or "@Name" for the object of another template.</summary>
+    private object Resolve(TemplateNode node, Type type, string text)
+    {
+        SceneObject? found;
+        if (text.StartsWith('@'))
+            found = library.Contains(text[1..]) ? library.PrototypeOf(text[1..]) : throw new TemplateException(node, $"there is no template {text[1..]}");
+        else
+            found = _root.SelfAndDescendants().FirstOrDefault(o => o.Name == text) ?? throw new TemplateException(node, $"there is no object {text}");
+        return Fit(found, null, type) ?? throw new TemplateException(node, $"{text} has no {type.Name}");
+    }
+
+    private void BindEvent(TemplateNode node, object source, TemplateEvent to, string text)
+    {
+        foreach (var call in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            var match = Call().Match(call);
+            if (!match.Success)
+                throw new TemplateException(node, $"\"{call}\" is no call; write Method, Method(argument) or Object:Method");
+            var methodName = match.Groups["method"].Value;
+            var given = match.Groups["arguments"].Success ? match.Groups["arguments"].Value : null;
+            var from = match.Groups["object"].Success
+                ? (SceneObject)Resolve(node, typeof(SceneObject), match.Groups["object"].Value)
+                : Owner(source, node);
+            var (target, method) = FindMethod(from, methodName, upwards: !match.Groups["object"].Success)
+                ?? throw new TemplateException(node, $"no class at or above <{node.Name}> has a method {methodName}");
+            to.Bind(TemplateCall.To(target, method, given is null ? null : Arguments(node, method, given)));
+        }
+    }
+
+    private SceneObject Owner(object source, TemplateNode node) =>
+        (source as Component ?? _components.First(c => ReferenceEquals(c.Value, node)).Key).Owner;
+
+    private static (Component, MethodInfo)? FindMethod(SceneObject from, string name, bool upwards)
+    {
+        for (var at = from; at is not null; at = upwards ? at.Parent : null)
+            foreach (var component in at.Components)
+                for (var type = component.GetType(); type is not null && type != typeof(Component); type = type.BaseType)
+                    if (type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                        .FirstOrDefault(m => m.Name == name) is { } method)
+                        return (component, method);
+        return null;
+    }
+
+    private object?[] Arguments(TemplateNode node, MethodInfo method, string given)
+    {
+        var texts = given == "" ? [] : given.Split(',', StringSplitOptions.TrimEntries);
+        var parameters = method.GetParameters();
+        if (texts.Length != parameters.Length)
+            throw new TemplateException(node, $"{method.Name} takes {parameters.Length} arguments, not {texts.Length}");
+        return [.. texts.Select((text, i) => typeof(EngineObject).IsAssignableFrom(parameters[i].ParameterType)
+            ? Resolve(node, parameters[i].ParameterType, text)
+            : Guard(node, () => library.Values.Read(text, parameters[i].ParameterType)))];
+    }
+
+    /// <summary>A link that its class declares as never null must have been bound.</summary>
+    private void CheckBound(Component component, TemplateNode node)
+    {
+        foreach (var field in SerialisedFields.Of(component.GetType()))
+            if ((typeof(EngineObject).IsAssignableFrom(field.FieldType) || field.FieldType == typeof(RectTransform))
+                && field.GetValue(component) is null && _nullability.Create(field).ReadState == NullabilityState.NotNull)
+                throw new TemplateException(node, $"nothing is bound to {component.GetType().Name}.{field.Name}");
+    }
+
+    // --- small things ---
+
+    private static string[] Words(string? text) => text?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
+    private static string? FirstWord(string? text) => Words(text).FirstOrDefault();
+    private static Type TypeOf(MemberInfo member) => member is PropertyInfo p ? p.PropertyType : ((FieldInfo)member).FieldType;
+    private static object? Get(MemberInfo member, object target) => member is PropertyInfo p ? p.GetValue(target) : ((FieldInfo)member).GetValue(target);
+
+    private static void Set(MemberInfo member, object target, object? value)
+    {
+        if (member is PropertyInfo property)
+            property.SetValue(target, value);
+        else
+            ((FieldInfo)member).SetValue(target, value);
+    }
+
+    private static void Guard(TemplateNode node, Action action) => Guard(node, () =>
+    {
+        action();
+        return true;
+    });
+
+    private static T Guard<T>(TemplateNode node, Func<T> action)
+    {
+        try
+        {
+            return action();
+        }
+        catch (Exception exception) when (exception is not TemplateException)
+        {
+            throw new TemplateException(node, (exception.InnerException ?? exception).Message, exception);
+        }
+    }
+
+    [GeneratedRegex(@"\{(\w+)\}")]
+    private static partial Regex Parameter();
+
+    [GeneratedRegex(@"^((?<object>[\w\- ]+):)?(?<method>\w+)(\((?<arguments>.*)\))?$")]
+    private static partial Regex Call();
+}
