@@ -1,0 +1,108 @@
+namespace Kiv.Protocol;
+
+/// <summary>Takes a team over to this device. With PASSWORD the user id is the transfer password and the account the team's id.</summary>
+[ApiPath("team/data/migration")]
+public sealed class TeamDataMigrationRequestPacket(
+    eSnsAccountTypeCode accountType, string userId, string account, string model, string? idToken)
+    : ApiRequest<TeamDataMigrationRequestPacket, TeamDataMigrationResponsePacket>
+{
+    [Wire(0)] public int accountType = (int)accountType;
+    [Wire(1)] public string userId = userId;
+    [Wire(2)] public string account = account;
+    [Wire(3)] public string model = model;
+    [Wire(4)] public string? idToken = idToken;
+
+    public TeamDataMigrationRequestPacket() : this(0, "", "", "", null)
+    {
+    }
+
+    public override bool usePostMethod => true;
+
+    public static IDisposable Request(
+        eSnsAccountTypeCode accountType, string userId, string account, string model, string? idToken,
+        Action<TeamDataMigrationResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new TeamDataMigrationRequestPacket(accountType, userId, account, model, idToken).Request(onSuccess, onError);
+
+    public TeamDataMigrationRequestPacket(eSnsAccountTypeCode accountType, string userId, string account, string model)
+        : this(accountType, userId, account, model, null)
+    {
+    }
+
+    public static IDisposable Request(
+        eSnsAccountTypeCode accountType, string userId, string account, string model,
+        Action<TeamDataMigrationResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        Request(accountType, userId, account, model, null, onSuccess, onError);
+}
+
+public sealed class TeamDataMigrationResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public int teamId;
+    [Wire(2)] public string data = "";
+
+    public int TeamId => teamId;
+    public string Data => data;
+}
+
+/// <summary>Sets up a way to take this team over. With PASSWORD the user id is the new transfer password.</summary>
+[ApiPath("team/configure/data/migration")]
+public sealed class TeamConfigureDataMigrationRequestPacket(
+    eSnsAccountTypeCode accountType, string userId, string account, string model, string data, string? idToken)
+    : ApiRequest<TeamConfigureDataMigrationRequestPacket, TeamConfigureDataMigrationResponsePacket>
+{
+    [Wire(0)] public int accountType = (int)accountType;
+    [Wire(1)] public string userId = userId;
+    [Wire(2)] public string account = account;
+    [Wire(3)] public string model = model;
+    [Wire(4)] public string data = data;
+    [Wire(5)] public string? idToken = idToken;
+
+    public TeamConfigureDataMigrationRequestPacket() : this(0, "", "", "", "", null)
+    {
+    }
+
+    public override bool usePostMethod => true;
+
+    public static IDisposable Request(
+        eSnsAccountTypeCode accountType, string userId, string account, string model, string data, string? idToken,
+        Action<TeamConfigureDataMigrationResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new TeamConfigureDataMigrationRequestPacket(accountType, userId, account, model, data, idToken).Request(onSuccess, onError);
+
+    public TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode accountType, string userId, string account, string model, string data)
+        : this(accountType, userId, account, model, data, null)
+    {
+    }
+
+    public static IDisposable Request(
+        eSnsAccountTypeCode accountType, string userId, string account, string model, string data,
+        Action<TeamConfigureDataMigrationResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        Request(accountType, userId, account, model, data, null, onSuccess, onError);
+}
+
+public sealed class TeamConfigureDataMigrationResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public List<TeamDataMigrationResponseEntity> teamDataMigrationList = [];
+
+    public List<TeamDataMigrationResponseEntity> TeamDataMigrationList => teamDataMigrationList;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        teamDataMigrationList.DeserializeOrDefault(header);
+    }
+}
+
+/// <summary>A way by which this team can be taken over to another device.</summary>
+public sealed class TeamDataMigrationResponseEntity : ResponseEntity
+{
+    [Wire(0)] public int teamId;
+    [Wire(1)] public int accountType;
+    [Wire(2)] public int status;
+    [Wire(3)] public string userId = "";
+    [Wire(4)] public string account = "";
+
+    public int TeamId => teamId;
+    public eSnsAccountTypeCode SnsAccountTypeCode => (eSnsAccountTypeCode)accountType;
+    public eTeamDataMigrationStatusCode TeamDataMigrationStatusCode => (eTeamDataMigrationStatusCode)status;
+    public string UserId => userId;
+    public string Account => account;
+}

@@ -1,0 +1,36 @@
+namespace Kiv.Protocol;
+
+[ApiPath("placement/showed")]
+public sealed class PlacementRequestPacket(int placementType) : ApiRequest<PlacementRequestPacket, PlacementResponsePacket>
+{
+    [Wire(0)] public int placementType = placementType;
+
+    public PlacementRequestPacket() : this(0)
+    {
+    }
+
+    public override bool usePostMethod => true;
+
+    public static IDisposable Request(
+        int placementType,
+        Action<PlacementResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new PlacementRequestPacket(placementType).Request(onSuccess, onError);
+}
+
+public sealed class PlacementResponsePacket : ApiResponsePacket;
+
+/// <summary>A notice with a picture that is shown once on its page.</summary>
+public sealed class PlacementResponseEntity : ResponseEntity
+{
+    [Wire(0)] public int placementType;
+    [Wire(1)] public bool isShowed;
+    [Wire(2)] public string placementUrl = "";
+
+    public PlacementTypeCode PlacementType => (PlacementTypeCode)placementType;
+    
+    /// <summary>The client marks a notice the moment it shows it.</summary>
+    public bool IsShowed { get; set; }
+    public string PlacementUrl => placementUrl;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header) => IsShowed = isShowed;
+}
