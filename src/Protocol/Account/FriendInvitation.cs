@@ -46,8 +46,7 @@ public sealed class InviteFriendUpdateRequestPacket(int parentTeamId)
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        int parentTeamId,
-        Action<InviteFriendUpdateResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        int parentTeamId, Action<InviteFriendUpdateResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new InviteFriendUpdateRequestPacket(parentTeamId).Request(onSuccess, onError);
 }
 

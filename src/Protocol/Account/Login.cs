@@ -29,7 +29,7 @@ public sealed class LoginResponsePacket : ApiResponsePacket
     [Wire(3)] public SeasonLoginBonusResponseEntity seasonLoginBonusResponseEntity = new();
     [Wire(4)] public List<EventLoginBonusResponseEntity> eventLoginBonusResponseEntityList = [];
     [Wire(5)] public int teamInviteStatus;
-    [Wire(6)] public int restStatus;
+    [Wire(6)] public int restStatus; // 7 is reserved
 
     public int TeamId => teamId;
     public List<TeamDataMigrationResponseEntity> TeamDataMigrationList => teamDataMigrationList;

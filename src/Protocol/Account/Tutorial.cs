@@ -12,8 +12,7 @@ public sealed class TutorialStepRequestPacket(int tutorialStep) : ApiRequest<Tut
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        int tutorialStep,
-        Action<TutorialStepResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        int tutorialStep, Action<TutorialStepResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new TutorialStepRequestPacket(tutorialStep).Request(onSuccess, onError);
 }
 

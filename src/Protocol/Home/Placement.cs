@@ -12,8 +12,7 @@ public sealed class PlacementRequestPacket(int placementType) : ApiRequest<Place
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        int placementType,
-        Action<PlacementResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        int placementType, Action<PlacementResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new PlacementRequestPacket(placementType).Request(onSuccess, onError);
 }
 
@@ -27,7 +26,7 @@ public sealed class PlacementResponseEntity : ResponseEntity
     [Wire(2)] public string placementUrl = "";
 
     public PlacementTypeCode PlacementType => (PlacementTypeCode)placementType;
-    
+
     /// <summary>The client marks a notice the moment it shows it.</summary>
     public bool IsShowed { get; set; }
     public string PlacementUrl => placementUrl;

@@ -118,8 +118,7 @@ public sealed class FormationAutoDesignRequestPacket(eDeckCode deck, int formati
     }
 
     public static IDisposable Request(
-        eDeckCode deck, int formationId,
-        Action<FormationAutoDesignResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        eDeckCode deck, int formationId, Action<FormationAutoDesignResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new FormationAutoDesignRequestPacket(deck, formationId).Request(onSuccess, onError);
 }
 
@@ -150,8 +149,7 @@ public sealed class FormationCopyRequestPacket(eDeckCode deckBase, eDeckCode dec
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        eDeckCode deckBase, eDeckCode deckTarget,
-        Action<FormationCopyResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        eDeckCode deckBase, eDeckCode deckTarget, Action<FormationCopyResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new FormationCopyRequestPacket(deckBase, deckTarget).Request(onSuccess, onError);
 }
 

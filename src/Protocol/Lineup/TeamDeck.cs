@@ -53,13 +53,13 @@ public sealed class TeamDeckResponseEntity : ResponseEntity
     public long CloserUniquePlayerId => closerUniquePlayerId;
     public List<long> FielderFarmUniquePlayerIdList => fielderFarmUniquePlayerIdList;
     public List<long> PitcherFarmUniquePlayerIdList => pitcherFarmUniquePlayerIdList;
-    
+
     /// <summary>Batters 1 to 9.</summary>
     public List<long> startingFielderIdList { get; private set; } = [];
-    
+
     /// <summary>Starters, set-up pitchers, then the closer.</summary>
     public List<long> startingPitcherIdList { get; private set; } = [];
-    
+
     public List<long> reserveFielderIdList { get; private set; } = [];
 
     public override void OnAfterDeserialize(ApiResponseMeta header)

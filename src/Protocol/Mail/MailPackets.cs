@@ -30,8 +30,7 @@ public sealed class MailCheckRequestPacket(long mailSerialId) : ApiRequest<MailC
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        long mailSerialId,
-        Action<MailCheckResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        long mailSerialId, Action<MailCheckResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new MailCheckRequestPacket(mailSerialId).Request(onSuccess, onError);
 }
 
@@ -63,8 +62,7 @@ public sealed class MailAcquireRequestPacket(long mailSerialId) : ApiRequest<Mai
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        long mailSerialId,
-        Action<MailAcquireResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        long mailSerialId, Action<MailAcquireResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new MailAcquireRequestPacket(mailSerialId).Request(onSuccess, onError);
 
     public static IDisposable RequestAcquireAll(Action<MailAcquireResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
@@ -124,8 +122,7 @@ public sealed class MailDeleteRequestPacket(long mailSerialId) : ApiRequest<Mail
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        long mailSerialId,
-        Action<MailDeleteResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        long mailSerialId, Action<MailDeleteResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new MailDeleteRequestPacket(mailSerialId).Request(onSuccess, onError);
 
     /// <summary>Deletes every mail whose attachment was received.</summary>
@@ -190,7 +187,7 @@ public sealed class MailResponseEntity : ResponseEntity
     public int TradePlayerId => tradePlayerId;
     public int TradePriceGold => tradePriceGold;
     public AcquirePackResponseEntity AcquirePack => acquirePack;
-    
+
     /// <summary>The cards of an attached pack, empty without one.</summary>
     public List<int> PackPlayerIdList => acquirePack?.playerIdList ?? [];
 

@@ -11,16 +11,6 @@ public sealed class RewardResponseEntity : ResponseEntity
     [Wire(5)] public string description = "";
     [Wire(6)] public List<AgentStepPlayerResponseEntity> agentStepPlayerList = [];
 
-    public string TitleName => titleName;
-    public string ContentName => contentName;
-    public eRewardKindCode RewardKindCode => (eRewardKindCode)rewardKind;
-    public int Amount => amount;
-    public int Id => id;
-    public string Description => description;
-    public List<AgentStepPlayerResponseEntity> AgentStepPlayerList => agentStepPlayerList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header) => agentStepPlayerList.DeserializeOrDefault(header);
-
     public RewardResponseEntity()
     {
     }
@@ -35,6 +25,16 @@ public sealed class RewardResponseEntity : ResponseEntity
         else if (kindCode == eRewardKindCode.GOLD)
             (this.amount, titleName) = (amount, "ゴールド");
     }
+
+    public string TitleName => titleName;
+    public string ContentName => contentName;
+    public eRewardKindCode RewardKindCode => (eRewardKindCode)rewardKind;
+    public int Amount => amount;
+    public int Id => id;
+    public string Description => description;
+    public List<AgentStepPlayerResponseEntity> AgentStepPlayerList => agentStepPlayerList;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header) => agentStepPlayerList.DeserializeOrDefault(header);
 }
 
 /// <summary>The cards that a pack gave.</summary>

@@ -10,8 +10,7 @@ public sealed class MasterVersionRequestPacket(int version) : ApiRequest<MasterV
     }
 
     public static IDisposable Request(
-        int version,
-        Action<MasterVersionResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        int version, Action<MasterVersionResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new MasterVersionRequestPacket(version).Request(onSuccess, onError);
 }
 
@@ -63,7 +62,7 @@ public sealed class MasterDataResponsePacket : ApiResponsePacket
 }
 
 [ApiPath("master/invite/friend/status")]
-public sealed class MasterInviteFriendStatusRequestPacket()
+public sealed class MasterInviteFriendStatusRequestPacket
     : ApiRequest<MasterInviteFriendStatusRequestPacket, MasterInviteFriendStatusResponsePacket>;
 
 public sealed class MasterInviteFriendStatusResponsePacket : ApiResponsePacket

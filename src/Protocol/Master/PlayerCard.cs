@@ -53,7 +53,7 @@ public sealed class PlayerResponseEntity : ResponseEntity
     public eLicenseCode LicenseCode => (eLicenseCode)license;
     public eModelTeamCode ModelTeamCode => (eModelTeamCode)modelTeam;
     public eCardRarityCode CardRarityCode => (eCardRarityCode)cardRarity;
-    public eFieldCode FieldCode => (eFieldCode)@field;
+    public eFieldCode FieldCode => (eFieldCode)this.field;
     public eHandedTypeCode PitchHandedTypeCode => (eHandedTypeCode)pitchHandedType;
     public eHandedTypeCode HitHandedTypeCode => (eHandedTypeCode)hitHandedType;
     public ePitchingFormCode PitchingFormCode => (ePitchingFormCode)pitchingForm;

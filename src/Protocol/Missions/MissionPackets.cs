@@ -35,8 +35,7 @@ public sealed class MissionCheckRequestPacket(int missionId, int season) : ApiRe
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        int missionId, int season,
-        Action<MissionCheckResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        int missionId, int season, Action<MissionCheckResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new MissionCheckRequestPacket(missionId, season).Request(onSuccess, onError);
 }
 
@@ -73,8 +72,7 @@ public sealed class MissionAchieveRequestPacket(int missionId, int season)
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        int missionId, int season,
-        Action<MissionAchieveResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        int missionId, int season, Action<MissionAchieveResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new MissionAchieveRequestPacket(missionId, season).Request(onSuccess, onError);
 }
 
@@ -111,8 +109,7 @@ public sealed class MissionRewardRequestPacket(int missionId, int season)
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        int missionId, int season,
-        Action<MissionRewardResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        int missionId, int season, Action<MissionRewardResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new MissionRewardRequestPacket(missionId, season).Request(onSuccess, onError);
 }
 

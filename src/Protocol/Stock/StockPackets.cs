@@ -34,8 +34,7 @@ public sealed class StockEntryRequestPacket(long uniquePlayerId) : ApiRequest<St
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        long uniquePlayerId,
-        Action<StockEntryResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        long uniquePlayerId, Action<StockEntryResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new StockEntryRequestPacket(uniquePlayerId).Request(onSuccess, onError);
 }
 
@@ -108,8 +107,7 @@ public sealed class StockFireRequestPacket(long uniquePlayerId) : ApiRequest<Sto
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        long uniquePlayerId,
-        Action<StockFireResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        long uniquePlayerId, Action<StockFireResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new StockFireRequestPacket(uniquePlayerId).Request(onSuccess, onError);
 }
 
@@ -145,8 +143,7 @@ public sealed class StockLumpFireRequestPacket(List<long> uniquePlayerIdList)
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        List<long> uniquePlayerIdList,
-        Action<StockLumpFireResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        List<long> uniquePlayerIdList, Action<StockLumpFireResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new StockLumpFireRequestPacket(uniquePlayerIdList).Request(onSuccess, onError);
 }
 
@@ -182,8 +179,7 @@ public sealed class StockProtectionRequestPacket(long uniquePlayerId)
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        long uniquePlayerId,
-        Action<StockProtectionResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        long uniquePlayerId, Action<StockProtectionResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new StockProtectionRequestPacket(uniquePlayerId).Request(onSuccess, onError);
 }
 

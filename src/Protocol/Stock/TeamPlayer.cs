@@ -12,6 +12,8 @@ public sealed class TeamPlayerResponseEntity : ResponseEntity
     [Wire(6)] public PlayerResultResponseEntity playerResult = new();
     [Wire(7)] public PlayerResultResponseEntity lastSeasonPlayerResult = new();
 
+    int? m_simulatedSeason;
+
     public TeamPlayerResponseEntity()
     {
     }
@@ -30,14 +32,13 @@ public sealed class TeamPlayerResponseEntity : ResponseEntity
         this.cond = cond;
         this.playerResult = playerResult;
         this.lastSeasonPlayerResult = lastSeasonPlayerResult;
-        Season = season;
     }
 
     public long UniquePlayerId => uniquePlayerId;
     public int PlayerId => playerId;
     public List<int> SkillIdList => skillIdList;
     public List<int> CombinationIdList => combinationIdList;
-    public int Season { get; private set; }
+    public int Season => m_simulatedSeason ?? GetOriginSeason();
     public int Cond => cond;
     public PlayerResultResponseEntity PlayerResult => playerResult;
     public PlayerResultResponseEntity LastSeasonPlayerResult => lastSeasonPlayerResult;
@@ -47,12 +48,12 @@ public sealed class TeamPlayerResponseEntity : ResponseEntity
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        Season = GetOriginSeason();
+        m_simulatedSeason = null;
         playerResult.DeserializeOrDefault(header);
         lastSeasonPlayerResult.DeserializeOrDefault(header);
     }
 
-    public void SetSeason(int season) => Season = season;
+    public void SetSeason(int season) => m_simulatedSeason = season;
 
     public int GetOriginSeason() => season + 1;
 }

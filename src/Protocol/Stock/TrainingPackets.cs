@@ -13,8 +13,7 @@ public sealed class TrainingShuffleCreateRequestPacket(long uniquePlayerId)
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        long uniquePlayerId,
-        Action<TrainingShuffleCreateResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        long uniquePlayerId, Action<TrainingShuffleCreateResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new TrainingShuffleCreateRequestPacket(uniquePlayerId).Request(onSuccess, onError);
 }
 
@@ -47,8 +46,7 @@ public sealed class TrainingShuffleCompleteRequestPacket(long uniquePlayerId)
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        long uniquePlayerId,
-        Action<TrainingShuffleCompleteResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        long uniquePlayerId, Action<TrainingShuffleCompleteResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new TrainingShuffleCompleteRequestPacket(uniquePlayerId).Request(onSuccess, onError);
 }
 
@@ -81,8 +79,7 @@ public sealed class TrainingShuffleCancelRequestPacket(long uniquePlayerId)
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        long uniquePlayerId,
-        Action<TrainingShuffleCancelResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        long uniquePlayerId, Action<TrainingShuffleCancelResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new TrainingShuffleCancelRequestPacket(uniquePlayerId).Request(onSuccess, onError);
 }
 

@@ -12,8 +12,7 @@ public sealed class TeamChangeNameRequestPacket(string teamName) : ApiRequest<Te
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        string teamName,
-        Action<TeamChangeNameResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        string teamName, Action<TeamChangeNameResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new TeamChangeNameRequestPacket(teamName).Request(onSuccess, onError);
 }
 
@@ -43,8 +42,7 @@ public sealed class TeamChangeCommentRequestPacket(string comment)
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        string comment,
-        Action<TeamChangeCommentResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        string comment, Action<TeamChangeCommentResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new TeamChangeCommentRequestPacket(comment).Request(onSuccess, onError);
 }
 
@@ -74,8 +72,7 @@ public sealed class TeamChangeEmblemRequestPacket(int teamEmblemId)
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        int teamEmblemId,
-        Action<TeamChangeEmblemResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        int teamEmblemId, Action<TeamChangeEmblemResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new TeamChangeEmblemRequestPacket(teamEmblemId).Request(onSuccess, onError);
 }
 
@@ -106,8 +103,7 @@ public sealed class TeamComebackRequestPacket(eComebackOptionCode comebackOption
     public override bool usePostMethod => true;
 
     public static IDisposable Request(
-        eComebackOptionCode comebackOption,
-        Action<TeamComebackResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        eComebackOptionCode comebackOption, Action<TeamComebackResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new TeamComebackRequestPacket(comebackOption).Request(onSuccess, onError);
 }
 

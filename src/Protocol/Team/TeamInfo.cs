@@ -44,7 +44,7 @@ public sealed class TeamInfoResponsePacket : ApiResponsePacket
     public List<TeamEmblemResponseEntity> SpecialTeamEmblemList => specialTeamEmblemList;
     public List<TeamPennantResponseEntity> TopTeamPennantList => topTeamPennantList;
     public List<TeamPennantResponseEntity> AllTeamPennantList => allTeamPennantList;
-    
+
     /// <summary>The team that was asked for.</summary>
     public int TeamId { get; set; }
 
@@ -88,7 +88,7 @@ public sealed class SimpleTeamInfoResponsePacket : ApiResponsePacket
     [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
 
     public TeamInfoResponseEntity TeamInfo => teamInfo;
-    
+
     /// <summary>The team that was asked for.</summary>
     public int TeamId { get; set; }
 
