@@ -1,0 +1,57 @@
+using Xunit;
+
+namespace Kiv.Protocol.Tests;
+
+public class ApiMetaTests
+{
+    [Theory]
+    [InlineData("", "0000000000000000")]
+    [InlineData("abc", "abc0abc00000c000")]
+    [InlineData("123456789", "2345123467894567")]
+    public void IvComesFromTheUserId(string uid, string iv) => Assert.Equal(iv, new ApiRequestMeta { uid = uid }.iv);
+
+    [Fact]
+    public void RequestHeadersLeaveOutWhatIsEmpty()
+    {
+        var meta = new ApiRequestMeta
+        {
+            contentTypeCode = ContentTypeCode.INVALID, languageCode = LanguageCode.JA, platformCode = PlatformCode.ANDROID,
+            packetProtocolCode = PacketProtocolCode.MSG_PACK, uid = "u", playerId = "-1", debugResponseDelay = 3,
+        };
+        Assert.Equal(
+            "debug-response-delay=3 language-code=ja packet-encrypt=off packet-protocol=msg-pack platform=Android player-id=-1 uid=u",
+            string.Join(' ', meta.ToDictionary().Select(header => $"{header.Key}={header.Value}").Order(StringComparer.Ordinal)));
+    }
+
+    [Fact]
+    public void MissingResponseHeadersKeepAndUnknownOnesReset()
+    {
+        var meta = new ApiResponseMeta { timeZoneCode = TimeZoneCode.JST, packetProtocolCode = PacketProtocolCode.MSG_PACK, languageCode = LanguageCode.JA };
+        meta.FromDictionary(new Dictionary<string, string> { ["packet-protocol"] = "xml", ["language-code"] = "ja", ["packet-encrypt"] = "on" });
+        Assert.Equal(
+            (TimeZoneCode.JST, PacketProtocolCode.JSON, LanguageCode.JA, PacketEncryptCode.ON),
+            (meta.timeZoneCode, meta.packetProtocolCode, meta.languageCode, meta.packetEncryptCode));
+    }
+
+    [Fact]
+    public void SessionIsTakenOnlyWhenNewAndTokenOnlyWhenGiven()
+    {
+        var meta = new ApiRequestMeta { sessionId = "s", token = "t" };
+        meta.UpdateSession(Info("{}"));
+        Assert.Equal(("s", "t"), (meta.sessionId, meta.token));
+        meta.UpdateSession(Info("""{"isNewSession":true,"token":"u"}"""));
+        Assert.Equal(("", "u"), (meta.sessionId, meta.token));
+    }
+
+    static ApiResponseInfoEntity Info(string json) => ObjectParser.DeserializeFromJson<ApiResponseInfoEntity>(json).DeserializeOrDefault(new ApiResponseMeta());
+
+    [Theory]
+    [InlineData("https://game.example/", true)]
+    [InlineData("http://127.0.0.1:5000", true)]
+    [InlineData("http://localhost/", true)]
+    [InlineData("http://game.example/", false)]
+    [InlineData("http://127.0.0.1.example/", false)]
+    [InlineData("ftp://127.0.0.1/", false)]
+    [InlineData("kiv/api/", false)]
+    public void ApiAddressMustBeSafe(string address, bool isSafe) => Assert.Equal(isSafe, KivApiConstants.IsSafeAddress(address));
+}

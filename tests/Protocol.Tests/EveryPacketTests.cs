@@ -1,0 +1,55 @@
+using System.Reflection;
+using Xunit;
+
+namespace Kiv.Protocol.Tests;
+
+[Collection("server clock")]
+public class EveryPacketTests
+{
+    public static TheoryData<Type> Packets => [.. WireValues.PacketTypes];
+    public static TheoryData<Type> Responses => [.. WireValues.PacketTypes.Where(type => typeof(IResponsePacket).IsAssignableFrom(type))];
+    public static TheoryData<Type> Requests => [.. WireValues.PacketTypes.Where(type => typeof(IApiRequest).IsAssignableFrom(type))];
+
+    [Theory, MemberData(nameof(Packets))]
+    public void ComesBackAsItWasSent(Type type) => Generic(nameof(RoundTrip), type);
+
+    static void RoundTrip<T>() where T : notnull
+    {
+        var sent = new WireValues().Filled(typeof(T));
+        var text = WireValues.Text(sent);
+        Assert.Equal(text, WireValues.Text(ObjectParser.DeserializeFromMsgPack<T>(ObjectParser.SerializeToMsgPack(sent))));
+        Assert.Equal(text, WireValues.Text(ObjectParser.DeserializeFromJson<T>(ObjectParser.SerializeToJson(sent))));
+    }
+
+    [Theory, MemberData(nameof(Responses))]
+    public void ConvertsFullAndEmptyBodies(Type type) => Generic(nameof(Convert), type);
+
+    static void Convert<T>() where T : notnull, IResponsePacket
+    {
+        var header = new ApiResponseMeta { timeZoneCode = TimeZoneCode.JST };
+        ((IResponsePacket)new WireValues().Filled(typeof(T))).OnAfterDeserialize(header);
+        ObjectParser.DeserializeFromJson<T>("{}").OnAfterDeserialize(header);
+        ObjectParser.DeserializeFromMsgPack<T>([0x90]).OnAfterDeserialize(header);
+    }
+
+    /// <summary>What the client writes into the address, the server reads back out of it.</summary>
+    [Theory, MemberData(nameof(Requests))]
+    public void AddressesAreReadBack(Type type)
+    {
+        foreach (var path in ApiPath.PathsOf(type))
+        {
+            var sent = (IApiRequest)new WireValues().Filled(type);
+            if (path.When != null && type.GetField(path.When)! is var chooser)
+                chooser.SetValue(sent, chooser.FieldType.IsEnum ? Enum.ToObject(chooser.FieldType, path.Is) : (int)path.Is);
+            var address = ApiPath.Of(sent);
+
+            var received = (IApiRequest)Activator.CreateInstance(type)!;
+            Assert.True(ApiPath.TryRead(path, address, received), address);
+            Assert.Equal(address, ApiPath.Of(received));
+        }
+    }
+
+    static void Generic(string name, Type type) =>
+        typeof(EveryPacketTests).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!
+            .MakeGenericMethod(type).Invoke(null, BindingFlags.DoNotWrapExceptions, null, null, null);
+}
