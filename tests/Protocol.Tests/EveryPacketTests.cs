@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using Xunit;
 
@@ -39,8 +40,10 @@ public class EveryPacketTests
         foreach (var path in ApiPath.PathsOf(type))
         {
             var sent = (IApiRequest)new WireValues().Filled(type);
-            if (path.When != null && type.GetField(path.When)! is var chooser)
-                chooser.SetValue(sent, chooser.FieldType.IsEnum ? Enum.ToObject(chooser.FieldType, path.Is) : (int)path.Is);
+            foreach (var field in type.GetFields().Where(field => path.Template.Contains($"{{{field.Name}}}")))
+                field.SetValue(sent, Value(field.FieldType, 123));
+            foreach (var chooser in ApiPath.PathsOf(type).Where(other => other.When != null).Select(other => type.GetField(other.When!)!))
+                chooser.SetValue(sent, Value(chooser.FieldType, (int)(path.When == null ? 123 : path.Is)));
             var address = ApiPath.Of(sent);
 
             var received = (IApiRequest)Activator.CreateInstance(type)!;
@@ -48,6 +51,9 @@ public class EveryPacketTests
             Assert.Equal(address, ApiPath.Of(received));
         }
     }
+
+    static object Value(Type type, int number) =>
+        type.IsEnum ? Enum.ToObject(type, number) : System.Convert.ChangeType(number, type, CultureInfo.InvariantCulture);
 
     static void Generic(string name, Type type) =>
         typeof(EveryPacketTests).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!
