@@ -151,6 +151,14 @@ public sealed class SceneObject : EngineObject
                 yield return below;
     }
 
+    public bool IsOrIsBelow(SceneObject other)
+    {
+        for (var at = this; at is not null; at = at.Parent)
+            if (ReferenceEquals(at, other))
+                return true;
+        return false;
+    }
+
     /// <summary>A direct child by name, or one further down by a path "Body/Title".</summary>
     public SceneObject? Find(string path)
     {

@@ -1,0 +1,187 @@
+using System.Numerics;
+using Kiv.Engine.Input;
+using Kiv.Engine.Loop;
+using Kiv.Engine.Scenes;
+using SkiaSharp;
+
+namespace Kiv.GameDriver;
+
+/// <summary>
+/// Plays the game without a window: steps its frames by hand, taps and drags what a player would, and looks at the picture.
+/// An element is named by its object's name or by the end of its path, as in "Dialog/OkButton".
+/// </summary>
+public sealed class Driver
+{
+    public const double FrameTime = 1 / 30.0;
+
+    public Driver(int width = 640, int height = 1136)
+    {
+        Game = new Game();
+        Game.Screen.Resize(width, height);
+    }
+
+    public Game Game { get; }
+    private InputQueue Input => Game.Events.Input;
+
+    /// <summary>A scene of its own for objects made in code.</summary>
+    public Scene Show(params SceneObject[] roots)
+    {
+        var scene = Game.Scenes.Create("Shown");
+        foreach (var root in roots)
+            scene.Add(root);
+        Step();
+        return scene;
+    }
+
+    public void Step(int frames = 1)
+    {
+        for (; frames > 0; frames--)
+            Game.Step(FrameTime);
+    }
+
+    public void StepSeconds(double seconds) => Step((int)Math.Ceiling(seconds / FrameTime - 1e-6));
+
+    /// <summary>Steps until the condition holds. Work on the thread pool gets real time to come back.</summary>
+    public void WaitUntil(Func<bool> condition, string what, int maxFrames = 900)
+    {
+        for (var frame = 0; !condition(); frame++)
+        {
+            if (frame >= maxFrames)
+                throw new DriverException($"Waited {maxFrames} frames in vain: {what}");
+            Step();
+            Thread.Sleep(1);
+        }
+    }
+
+    public SceneObject WaitFor(string name, int maxFrames = 900)
+    {
+        WaitUntil(() => TryFind(name) is not null, $"{name} appears", maxFrames);
+        return Find(name);
+    }
+
+    /// <summary>The active object of this name; the last one in drawing order when there are several.</summary>
+    public SceneObject? TryFind(string name)
+    {
+        var path = name.Split('/');
+        return Game.Scenes.AllObjects().LastOrDefault(o => o.ActiveInHierarchy && IsAt(o, path));
+
+        static bool IsAt(SceneObject o, string[] path)
+        {
+            var at = o;
+            for (var i = path.Length - 1; i >= 0; i--, at = at.Parent)
+                if (at is null || at.Name != path[i])
+                    return false;
+            return true;
+        }
+    }
+
+    public SceneObject Find(string name) => TryFind(name) ?? throw new DriverException($"There is no active {name}");
+
+    public T Find<T>(string name) where T : class =>
+        Find(name).GetComponentInChildren<T>() ?? throw new DriverException($"{name} has no {typeof(T).Name}");
+
+    /// <summary>Presses and releases in the middle of the element. Refuses when something else would get the tap.</summary>
+    public void Tap(string name) => Tap(Find(name));
+
+    public void Tap(SceneObject target)
+    {
+        var at = CentreOf(target);
+        var hit = Game.Events.TopmostAt(at);
+        if (hit is null || !hit.IsOrIsBelow(target) && !target.IsOrIsBelow(hit))
+            throw new DriverException($"{target} cannot be tapped: {(object?)hit ?? "nothing"} is there");
+        TapAt(at);
+    }
+
+    public void TapAt(Vector2 at)
+    {
+        Input.PointerDown(at);
+        Step(2);
+        Input.PointerUp(at);
+        Step();
+    }
+
+    /// <summary>Drags from the middle of the element by this way (canvas units, y up), evenly over the frames.</summary>
+    public void Drag(string name, Vector2 way, int frames = 10) => DragFrom(CentreOf(Find(name)), way, frames);
+
+    public void DragFrom(Vector2 from, Vector2 way, int frames = 10)
+    {
+        Input.PointerDown(from);
+        Step();
+        for (var i = 1; i <= frames; i++)
+        {
+            Input.PointerMove(from + way * i / frames);
+            Step();
+        }
+        Input.PointerUp(from + way);
+        Step();
+    }
+
+    public void Wheel(string name, Vector2 notches)
+    {
+        Input.PointerMove(CentreOf(Find(name)));
+        Input.Wheel(notches);
+        Step();
+    }
+
+    /// <summary>Into whatever has the keyboard.</summary>
+    public void Type(string text)
+    {
+        Input.Text(text);
+        Step();
+    }
+
+    public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None)
+    {
+        Input.KeyDown(key, modifiers);
+        Step();
+        Input.KeyUp(key);
+        Step();
+    }
+
+    public SKBitmap Picture()
+    {
+        var bitmap = new SKBitmap((int)Game.Screen.PixelSize.X, (int)Game.Screen.PixelSize.Y, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Black);
+        Game.Draw(canvas);
+        return bitmap;
+    }
+
+    /// <summary>Saves what a window of this size would show; without a size, what the present one shows.</summary>
+    public void Save(string path, int width = 0, int height = 0)
+    {
+        if (width > 0 && height > 0)
+        {
+            Game.Screen.Resize(width, height);
+            Step();
+        }
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
+            Directory.CreateDirectory(folder);
+        using var picture = Picture();
+        using var file = File.Create(path);
+        picture.Encode(file, SKEncodedImageFormat.Png, 100);
+    }
+
+    /// <summary>The names of all active objects, indented as they lie in each other.</summary>
+    public string Outline()
+    {
+        var text = new System.Text.StringBuilder();
+        foreach (var scene in Game.Scenes.Loaded)
+            foreach (var root in scene.Roots)
+                Add(root, 0);
+        return text.ToString();
+
+        void Add(SceneObject at, int depth)
+        {
+            if (!at.ActiveInHierarchy)
+                return;
+            text.Append(' ', depth * 2).Append(at.Name).Append("  ").AppendJoin(' ', at.Components.Select(c => c.GetType().Name)).AppendLine();
+            foreach (var child in at.Children)
+                Add(child, depth + 1);
+        }
+    }
+
+    private static Vector2 CentreOf(SceneObject target) => target.Rect.ToWorldPoint(target.Rect.Rect.Center);
+}
+
+public sealed class DriverException(string message) : Exception(message);
