@@ -1,5 +1,6 @@
 using Kiv.Content.Drawing;
 using Kiv.Content.Icons;
+using Kiv.Content.Pictures;
 using SkiaSharp;
 
 namespace Kiv.Content;
@@ -13,20 +14,33 @@ static class ContactSheet
     {
         if (args is not ["--sheet", var path, .. var rest])
         {
-            Console.Error.WriteLine("Usage: --sheet FILE.png [icons]");
+            Console.Error.WriteLine("Usage: --sheet FILE.png [icons|faces|bodies]");
             return 2;
         }
         var cells = (rest.FirstOrDefault() ?? "icons") switch
         {
             "icons" => Icons(),
+            "faces" => Cards().Select(card => Picture($"{card.PlayerId}", 400, 400, card.DrawFace)),
+            "bodies" => Cards().Select(card => Picture($"{card.PlayerId}", 480, 672, card.DrawBody)),
             var kind => throw new ArgumentException($"Unknown kind: {kind}"),
         };
-        Save(path, [.. cells], 110);
+        Save(path, [.. cells], rest.FirstOrDefault() is "icons" or null ? 110 : 200, rest.FirstOrDefault() is "icons" or null ? 14 : 10);
         return 0;
     }
 
     static IEnumerable<Cell> Icons() =>
         BuiltInSprites.All.Select(entry => new Cell(entry.Key, entry.Value.Width, entry.Value.Height, entry.Value.Draw));
+
+    static Cell Picture(string caption, float width, float height, Action<Pen> draw) => new(caption, width, height, canvas =>
+    {
+        using var pen = new Pen(canvas);
+        using var frame = pen.Clip(Pen.Box(0, 0, width, height));
+        draw(pen);
+    });
+
+    /// <summary>Fifty people of all clubs and roles.</summary>
+    static IEnumerable<CardPicture> Cards() => Enumerable.Range(1, 50).Select(i =>
+        new CardPicture(i, 1000 + i * 37, i % 13, (PlayerRole)(i % 5), (Rarity)(i * 3 % 5), 1 + i % 10));
 
     static void Save(string path, Cell[] cells, float size, int columns = 14)
     {

@@ -157,7 +157,7 @@ public static class BuiltInSprites
         Add("UI_pip_off", 13, 13, pen => Frames.Pip(pen, lit: false));
         Add("UI_plate", 32, 36, pen => Frames.Plate(pen, Amber));
         Add("UI_plate_white", 32, 36, pen => Frames.Plate(pen, Ink.White));
-        Add("UI_ball", 50, 50, pen => Frames.Ball(pen, 25, 25, 24));
+        Add("UI_ball", 50, 50, pen => Gear.Ball(pen, 25, 25, 24));
     }
 
     static void AddCards()

@@ -1,4 +1,5 @@
 using Kiv.Content.Drawing;
+using Kiv.Content.Pictures;
 
 namespace Kiv.Content.Icons;
 
@@ -250,14 +251,6 @@ static class Frames
         if (taken) pen.Fill(Ink.White, "M24 4.5L43.5 24H4.5Z", .25);
     }
 
-    public static void Ball(Pen pen, double x, double y, double r)
-    {
-        pen.Fill("#f6f3ea", Pen.Circle(x, y, r));
-        pen.Fill("#bfb8ac", $"M{x - r} {y}A{r} {r} 0 0 0 {x + r * .5} {y + r * .86}A{r * 1.3} {r * 1.3} 0 0 1 {x - r} {y}Z");
-        pen.Line("#c23a34", r * .14, $"M{x - r * .5} {y - r * .85}Q{x + r * .1} {y} {x - r * .5} {y + r * .85}M{x + r * .62} {y - r * .78}Q{x + r * .1} {y} {x + r * .62} {y + r * .78}",
-            dash: [r * .16, r * .12], round: false);
-    }
-
     /// <summary>WIN, LOSE or DRAW as it is thrown over a result, 200 × 70.</summary>
     public static void Result(Pen pen, string text, Ink ink)
     {
@@ -312,7 +305,7 @@ static class Frames
             pen.Line(Amber, 4, "M44 36H436Q444 36 444 44V598L406 636H74L36 598V44Q36 36 44 36Z", .8);
             pen.Fill(Amber, "M136 226H344V362L240 460L136 362Z");
             pen.Fill("#0a211a", "M150 240H330V356L240 441L150 356Z");
-            Ball(pen, 240, 326, 62);
+            Gear.Ball(pen, 240, 326, 62);
             pen.Write("九回裏", 240, 556, 56, AmberLight);
         }
         pen.Line("#75787a", 4, "M28 7H452Q473 7 473 28V609L417 665H63L7 609V28Q7 7 28 7Z");

@@ -1,0 +1,284 @@
+using Kiv.Content.Drawing;
+
+namespace Kiv.Content.Pictures;
+
+public enum Headwear { Cap, Helmet, FeltHat, None }
+
+/// <summary>A head in three-quarter view on a field of 400 × 400, facing right, lit from the right.</summary>
+sealed class Head
+{
+    static readonly Ink[] Skins = ["#F3CFAE", "#E9B98F", "#DDA678", "#C98D5E", "#A86F45", "#7C4E31", "#8D949A"];
+    static readonly Ink[] Hairs = ["#1C1714", "#2A1F19", "#3B2A1E", "#15181D", "#5B3A22", "#8A8884"];
+    const double EyeLine = 207;
+
+    readonly Pen pen;
+    readonly Person person;
+    readonly Palette colours;
+    readonly Headwear wear;
+    readonly Ink skin, shade, deep, shine, line, hair, cap, brim;
+    readonly double jaw, chin, cheek, eyes, mouth;
+
+    Head(Pen pen, Person person, Palette colours, Headwear wear)
+    {
+        (this.pen, this.person, this.colours, this.wear) = (pen, person, colours, wear);
+        (skin, shade) = SkinTones(person);
+        deep = shade.Mix("#1b1020", .38);
+        line = deep.Mix("#120a10", .45);
+        shine = skin.Light(.38);
+        hair = Hairs[person.HairColour];
+        jaw = person.Jaw * 18 - 8;
+        chin = person.Chin * 18 - 8;
+        cheek = person.Cheek * 8 - 3;
+        eyes = EyeLine + person.EyeHeight * 6 - 3;
+        mouth = 279 + chin * .45 + person.NoseLength * 3;
+        cap = wear != Headwear.FeltHat && person.Cap == CapStyle.Dark ? colours.Main.Dark(.45) : colours.Main;
+        brim = person.Cap switch { CapStyle.AccentBrim => colours.Accent, CapStyle.DarkBrim => colours.Main.Dark(.55), _ => cap };
+    }
+
+    public static (Ink Light, Ink Shade) SkinTones(Person person)
+    {
+        var skin = Skins[person.Skin];
+        return person.Skin == Person.Anonymous.Skin ? (skin, skin.Dark(.3)) : (skin, skin.Mix("#9a3a24", .3).Mix("#2a1530", .14));
+    }
+
+    public static void Draw(Pen pen, Person person, Palette colours, Headwear wear)
+    {
+        using var build = pen.Around(200, 340, .95 + person.Cheek * .1, 1.03 - person.Width * .05, (person.Width - .5) * 7);
+        new Head(pen, person, colours, wear).Draw();
+    }
+
+    void Draw()
+    {
+        if (wear == Headwear.None) LongHairBehind();
+        HairBehind();
+        Neck();
+        Face();
+        Ear();
+        Eyes();
+        Brows();
+        Nose();
+        MouthAndBeard();
+        switch (wear)
+        {
+            case Headwear.None: LongHair(); return;
+            case Headwear.Helmet: Helmet(); break;
+            default: Crown(); break;
+        }
+        if (wear == Headwear.FeltHat) HatBrim();
+        else
+        {
+            Badge();
+            Brim();
+        }
+        Spectacles();
+    }
+
+    void HairBehind()
+    {
+        if (person.Hair == Hair.Long) pen.Fill(hair.Dark(.2), "M118 160C96 200,98 262,116 300C136 300,150 290,156 276L150 170Z");
+        else if (person.Hair != Hair.Shaved) pen.Fill(hair.Dark(.2), "M116 160C104 192,106 236,122 262L150 262L150 160Z");
+    }
+
+    void Neck()
+    {
+        pen.Fill(shade, "M142 232C146 290,140 326,118 352L226 402L258 352C238 342,234 326,236 300Z");
+        pen.Fill(deep, "M140 262C166 306,196 326,240 318L238 300L160 250Z", .55);
+        pen.Fill(skin, "M238 316C237 334,246 348,262 356L240 380C222 366,222 336,226 318Z", .9);
+        if (person.Necklace && wear is Headwear.Cap or Headwear.Helmet)
+            pen.Line(colours.Accent.Mix("#e6b905", .5), 5, "M134 340C164 372,214 384,252 350");
+    }
+
+    void Face()
+    {
+        var face = Pen.Text($"M128 150L126 212C126 {238 + jaw},{134 - jaw / 3} {262 + jaw},{154 - jaw / 2} {282 + chin / 2}C170 {298 + chin / 2},194 {316 + chin},220 {317 + chin}C242 {317 + chin},256 {306 + chin},262 {290 + chin}C268 {274 + chin / 2},{275 + cheek} 258,{279 + cheek} 240C{282 + cheek} 226,{282 + cheek} 214,278 204C275 196,274 190,277 180L280 150Z");
+        pen.Fill(skin, face);
+        using var cut = pen.Clip(face);
+        // the side of the face that the light misses, the hollow of the cheek, the shadow of the brim
+        pen.Fill(shade, "M110 140L178 140C168 190,172 226,164 246C160 262,178 290,206 330L110 330Z");
+        pen.Fill(shade, "M178 150C176 200,186 236,178 252C184 268,196 282,214 304L196 320L150 260Z", .45);
+        if (wear == Headwear.None)
+        {
+            pen.Fill(shade, "M110 130L300 130L300 172C262 160,214 168,172 190L110 200Z", .7);
+            pen.Fill("#e0705f", "M190 236a22 13 0 1 0 .1 0ZM264 232a14 11 0 1 0 .1 0Z", .25);
+        }
+        else pen.Fill(shade, "M110 130L300 130L300 186C262 176,214 180,172 206L110 212Z");
+        pen.Fill(shine, $"M{256 + cheek} 222C{268 + cheek} 218,{276 + cheek} 220,{282 + cheek} 226L{280 + cheek} 246C{270 + cheek} 250,{258 + cheek} 240,{256 + cheek} 222Z", .75);
+        if (person.Freckles && person.Skin < 3)
+            foreach (var (x, y) in new[] { (196, 238), (206, 234), (204, 244), (214, 240), (258, 234), (266, 238), (262, 245) })
+                pen.Fill(shade, Pen.Circle(x, y, 2.3), .8);
+        if (person.Mole) pen.Fill(deep, Pen.Circle(person.Seed % 2 == 0 ? 262 : 196, 262 + chin / 2, 3.2));
+        if (person.Beard == Beard.Stubble)
+            pen.Fill(hair, "M126 214C134 250,150 262,176 262C196 258,206 250,214 252L262 250C268 252,276 246,282 236L282 330L120 330Z", .2);
+        if (person.Beard == Beard.Full)
+            pen.Fill(hair.Dark(.1), "M126 206C140 252,158 266,184 264C200 256,214 250,232 252C248 248,260 254,264 262C274 256,280 246,283 236L283 340L118 340Z", .92);
+    }
+
+    void Ear()
+    {
+        if (wear != Headwear.Helmet)
+        {
+            pen.Fill(shade, "M134 186C118 176,104 190,107 210C109 230,120 244,134 240Z");
+            pen.Line(deep, 4, "M127 198C116 196,114 210,120 224");
+        }
+        if (person.Hair == Hair.Shaved) return;
+        var (front, back) = person.Hair switch { Hair.LongSideburns => (226, 232), Hair.Trimmed => (206, 208), _ => (194, 190) };
+        pen.Fill(hair, $"M122 150L166 150C162 176,156 190,152 {front}L138 {back}C136 180,128 176,120 180Z");
+    }
+
+    void Eyes()
+    {
+        if (person.EyeBlack)
+        {
+            pen.Fill("#15151a", $"M182 {eyes + 14}L214 {eyes + 12}L211 {eyes + 23}L186 {eyes + 25}Z", .85);
+            pen.Fill("#15151a", $"M250 {eyes + 11}L274 {eyes + 10}L273 {eyes + 20}L252 {eyes + 22}Z", .85);
+        }
+        var size = .9 + person.EyeSize * .2;
+        Eye(198, 17 * size, 8.5 * size, far: false);
+        Eye(258, 12.5 * size, 8 * size, far: true);
+        if (person.Age < .7) return;
+        pen.Line(deep, 3, $"M180 {eyes + 17}Q194 {eyes + 22} 208 {eyes + 17}", .55);
+        pen.Line(deep, 3, $"M198 256Q190 264 191 {272 + chin / 2}", .6);
+        if (person.Age > .88) pen.Line(deep, 3, $"M170 {eyes - 2}L162 {eyes - 6}M170 {eyes + 5}L161 {eyes + 7}", .6);
+    }
+
+    void Eye(double x, double width, double height, bool far)
+    {
+        var (arch, tilt) = person.Eyes switch { 0 => (1.0, 0), 1 => (.8, -3), 2 => (1.15, 1), 3 => (.62, -2), _ => (.9, 3) };
+        var top = -height * arch * 1.3;
+        var white = Pen.Text($"M{x - width} {eyes + 3 - tilt}Q{x - width * .2} {eyes + top} {x + width} {eyes - 1 + tilt}Q{x + width * .2} {eyes + height * .95} {x - width} {eyes + 3 - tilt}Z");
+        pen.Fill("#f3ece6", white);
+        using (pen.Clip(white))
+        {
+            pen.Fill("#1a1113", Pen.Oval(x + 3, eyes, far ? 6.5 : 8.2, 9.5));
+            pen.Fill(Ink.Black, Pen.Box(x - 30, eyes - 20, 60, 15), .25);
+        }
+        pen.Line(line, far ? 5 : 5.6, $"M{x - width - 2} {eyes + 2 - tilt}Q{x - width * .2} {eyes + top} {x + width + 1} {eyes - 2 + tilt}");
+        pen.Fill(Ink.White, Pen.Circle(x + 5.5, eyes - 3, 2.2));
+    }
+
+    void Brows()
+    {
+        var y = eyes - 21 + person.BrowHeight * 5;
+        var (thick, angle) = person.Brows switch { 0 => (7.5, 4), 1 => (10, 7), 2 => (6, 0), 3 => (9, 9), _ => (8.0, -2) };
+        var ink = person.Hair == Hair.Shaved && person.HairColour == 5 ? hair.Dark(.3) : hair;
+        pen.Fill(ink, $"M172 {y + 5 - angle / 2.0}Q196 {y - 9} 222 {y + angle}L221 {y + angle + thick}Q196 {y + 1} 174 {y + 9 - angle / 2.0}Z");
+        pen.Fill(ink, $"M244 {y + angle}Q258 {y - 8} 274 {y - 1}L273 {y + 4}Q258 {y} 245 {y + angle + thick - 1}Z");
+    }
+
+    void Nose()
+    {
+        double tip = person.Nose * 8, low = person.NoseLength * 8 - 3;
+        pen.Fill(shade, $"M230 {eyes}C228 224,222 {238 + low},221 {248 + low}C228 {258 + low},240 {258 + low},248 {254 + low}C240 {250 + low},236 {244 + low},236 {232 + low}Z");
+        pen.Fill(shine, $"M239 214C241 228,{248 + tip} {238 + low},{250 + tip} {246 + low}C{246 + tip} {250 + low},240 {246 + low},239 {238 + low}Z", .6);
+        pen.Line(deep, 4, $"M222 {249 + low}C230 {257 + low},244 {257 + low},{252 + tip * .7} {250 + low}");
+    }
+
+    void MouthAndBeard()
+    {
+        var y = mouth;
+        if (person.Beard is Beard.Moustache or Beard.Goatee)
+            pen.Fill(hair, $"M204 {y - 3}Q214 {y - 17} 236 {y - 15}Q256 {y - 18} 264 {y - 4}Q250 {y - 8} 238 {y - 7}Q220 {y - 7} 204 {y - 3}Z");
+        if (person.Beard is Beard.Goatee or Beard.Chin)
+            pen.Fill(hair, $"M222 {y + 17}Q238 {y + 12} 254 {y + 16}Q254 {y + 34} 240 {y + 40}Q224 {y + 34} 222 {y + 17}Z");
+        using var width = pen.Around(238, y, .86 + person.MouthWidth * .22, 1);
+        switch (person.Mouth)
+        {
+            case Mouth.Laughing:
+                pen.Fill("#5b1f22", $"M208 {y - 4}Q236 {y + 2} 262 {y - 6}Q258 {y + 15} 238 {y + 16}Q216 {y + 14} 208 {y - 4}Z");
+                pen.Fill("#fbf6ef", $"M212 {y - 2}Q236 {y + 3} 259 {y - 4}L257 {y + 4}Q236 {y + 10} 216 {y + 5}Z");
+                break;
+            case Mouth.Smiling:
+                pen.Line(line, 5, $"M210 {y}Q236 {y + 9} 260 {y - 7}");
+                break;
+            case Mouth.Sullen:
+                pen.Line(line, 5, $"M212 {y + 4}Q236 {y - 5} 258 {y + 1}");
+                break;
+            case Mouth.Grin:
+                var teeth = Pen.Text($"M212 {y - 4}Q236 {y - 1} 260 {y - 6}L257 {y + 6}Q236 {y + 10} 215 {y + 6}Z");
+                pen.Fill("#fbf6ef", teeth);
+                pen.Line(line, 4, teeth);
+                break;
+            default:
+                pen.Line(line, 5, $"M212 {y}Q234 {y + 2} 258 {y - 2}");
+                break;
+        }
+        pen.Fill(deep, $"M222 {y + 14}Q238 {y + 18} 252 {y + 12}Q240 {y + 22} 222 {y + 14}Z", .4);
+    }
+
+    void LongHairBehind() =>
+        pen.Fill(hair.Dark(.25), "M206 62C128 58,92 122,96 196C98 262,84 320,66 352C104 372,150 366,172 346L178 200L286 150C282 96,258 64,206 62Z");
+
+    void LongHair()
+    {
+        pen.Line(line, 4, $"M216 {eyes - 7}L223 {eyes - 13}M271 {eyes - 8}L277 {eyes - 13}");
+        pen.Fill(hair, "M118 214C100 120,140 62,206 60C266 60,296 104,289 178C284 158,276 142,262 132C246 156,214 168,166 172C152 184,148 206,146 236C146 280,138 322,118 352C96 340,108 268,118 214Z");
+        pen.Fill(hair.Light(.16), "M226 76C254 86,272 108,278 138C262 116,240 104,212 100C178 98,156 112,142 136C150 100,184 72,226 76Z", .8);
+    }
+
+    void Helmet()
+    {
+        pen.Fill(cap.Dark(.12), "M104 168C94 112,132 58,206 58C266 58,296 98,292 160L168 172C166 196,166 220,160 238C152 254,128 256,116 240C104 222,106 190,104 168Z");
+        pen.Fill(cap, "M126 150C124 106,156 66,208 66C262 66,288 102,285 156L170 166Z");
+        pen.Fill("#0b0d12", "M134 196a13 15 0 1 0 .1 0Z", .55);
+        pen.Fill(Ink.White, "M226 78C256 86,272 108,273 138L262 139C258 112,246 96,224 88Z", .5);
+        pen.Fill(Ink.White, "M128 124C134 96,152 82,172 76C154 92,144 108,142 134Z", .22);
+    }
+
+    void Crown()
+    {
+        using (pen.Clip("M110 176C102 112,140 62,206 60C264 60,294 100,289 160C230 150,164 156,110 176Z"))
+        {
+            pen.Fill(cap, "M90 40H310V190H90Z");
+            pen.Fill(cap.Dark(.34), "M90 40H176C150 80,150 130,160 190H90Z");
+            pen.Fill(cap.Light(.2), "M252 60C274 92,276 130,272 170L300 170V60Z");
+            pen.Line(cap.Dark(.45), 3, "M206 58C184 88,178 120,182 160M210 58C262 80,284 110,284 160");
+        }
+        pen.Fill(person.Cap == CapStyle.AccentBrim ? colours.Accent : cap.Dark(.3), Pen.Oval(207, 60, 10, 5));
+    }
+
+    /// <summary>A home plate in the club's second colour, bent with the cap.</summary>
+    void Badge()
+    {
+        var y = wear == Headwear.Helmet ? 116 : 118;
+        pen.Fill(colours.Second, $"M220 {y - 19}L254 {y - 15}V{y + 6}L237 {y + 19}L220 {y + 2}Z");
+        pen.Fill(cap, $"M227 {y - 11}L247 {y - 9}V{y + 2}L237 {y + 10}L227 {y}Z");
+    }
+
+    void Brim()
+    {
+        pen.Fill(brim.Dark(.62), "M170 172C220 160,284 164,342 194C340 204,330 206,318 202C270 186,222 184,176 194C168 190,166 178,170 172Z");
+        pen.Fill(brim, "M162 170C190 148,262 140,292 150C322 160,346 180,344 197C296 172,226 166,166 184C160 182,158 176,162 170Z");
+        pen.Fill(brim.Light(.35), "M262 147C300 148,334 168,343 192C318 174,290 166,262 162Z", .8);
+    }
+
+    void HatBrim()
+    {
+        pen.Fill(colours.Accent, "M109 150C150 128,240 124,288 142L290 166C230 146,164 150,110 176Z");
+        pen.Fill(cap.Dark(.5), "M62 188C120 150,262 136,352 180C300 176,200 176,62 188Z");
+        pen.Fill(cap, "M58 184C90 152,190 138,262 148C306 154,340 166,354 182C290 162,160 160,58 184Z");
+        pen.Fill(cap.Light(.3), "M250 148C300 152,336 166,350 180C320 168,290 162,250 159Z", .7);
+    }
+
+    void Spectacles()
+    {
+        switch (person.Glasses)
+        {
+            case Glasses.Clear:
+                foreach (var lens in new[] { "M176 196H222L220 220Q198 232 180 220Z", "M238 196H277L274 218Q256 228 240 218Z" })
+                {
+                    pen.Fill("#bfe3f2", lens, .22);
+                    pen.Line("#1b1d22", 5, lens);
+                }
+                pen.Line("#1b1d22", 5, "M222 200H238M176 200L132 194");
+                break;
+            case Glasses.Shades:
+                const string visor = "M172 194Q226 186 282 194L279 214Q262 230 244 218L232 208L222 220Q196 232 178 216Z";
+                var (warm, cold) = person.Seed % 3 == 0 ? ((Ink)"#5fe0c0", (Ink)"#1c4f8a") : ("#ff8a3c", "#7a2a6a");
+                pen.Fill(Gradient.Diagonal((0, warm), (.5, cold), (1, "#1b2140")), visor);
+                pen.Line("#15161b", 4, visor);
+                pen.Fill(Ink.White, "M186 198L204 196L192 216L184 212Z", .45);
+                pen.Line("#15161b", 6, "M174 200L130 192");
+                break;
+        }
+    }
+}
