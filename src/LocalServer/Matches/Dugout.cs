@@ -1,0 +1,109 @@
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Matches;
+
+/// <summary>One side during a match: who bats where by now, who pitches and for how long, and the manager's decisions.</summary>
+sealed class Dugout
+{
+    /// <summary>A pitcher's time on the mound, for wins, saves and holds.</summary>
+    public sealed record Appearance(int Pitcher, int LeadAtEntry)
+    {
+        public int LeadAtExit { get; set; }
+    }
+
+    readonly bool[] used = new bool[Lineup.Size];
+
+    public Side Side { get; }
+    public TeamSheet Sheet { get; }
+    public int[] Batting { get; } = [0, 1, 2, 3, 4, 5, 6, 7, 8];
+    public int NextBatter { get; set; }
+    public int Pitcher { get; private set; }
+    public List<Appearance> Appearances { get; } = [];
+
+    int faced, runsAtEntry, pinchHitters;
+
+    public Dugout(Side side, TeamSheet sheet, int round)
+    {
+        Side = side;
+        Sheet = sheet;
+        sheet.StartingPitcher = Lineup.Starters + round;
+        Enter(sheet.StartingPitcher, 0, 0);
+        for (var slot = 0; slot < Lineup.Bench; slot++) sheet.Of(slot)[Stat.Games] = 1;
+    }
+
+    public MatchPlayer CurrentPitcher => Side.Players[Pitcher];
+    public MatchPlayer Batter => Side.Players[Batting[NextBatter]];
+
+    public MatchPlayer Fielder(ePositionCode position)
+    {
+        if (position == ePositionCode.P) return CurrentPitcher;
+        return Side.Players[Batting[Array.IndexOf(Side.Order.Positions, position)]];
+    }
+
+    public void Faced() => faced++;
+
+    /// <summary>How much a tired pitcher has lost of his abilities.</summary>
+    public double Fatigue => Math.Max(0, faced - Capacity) * 1.6;
+
+    bool IsStarter => Pitcher == Sheet.StartingPitcher;
+
+    double Capacity => IsStarter ? 9 + CurrentPitcher[Ability.Stamina] * .22 : 3 + CurrentPitcher[Ability.Stamina] * .06;
+
+    /// <summary>The slot of the new pitcher, or -1 to keep the one who is there.</summary>
+    public int NewPitcher(int inning, int lead, int opponentRuns, bool halfBegins, int runners)
+    {
+        var runs = opponentRuns - runsAtEntry;
+        var tired = faced > Capacity;
+        bool change;
+        if (IsStarter) change = halfBegins ? tired && !(inning == 8 && runs < 2 && faced < Capacity + 4) || runs >= 6 || inning == 8 && lead is > 0 and < 4 && runs > 0 && !used[Lineup.Closer] : runners > 1 && faced > Capacity + 2 || runs >= 8;
+        else change = halfBegins ? faced >= 3 : runners > 1 && faced > Capacity + 3;
+        if (!change) return -1;
+
+        if (inning == 8 && lead is >= 0 and < 4 && !used[Lineup.Closer]) return Lineup.Closer;
+        // The best relievers guard a lead; the others eat innings.
+        for (var i = 0; i < 3; i++)
+        {
+            var slot = lead > 0 ? Lineup.Closer - 1 - i : Lineup.Relievers + i;
+            if (!used[slot]) return slot;
+        }
+        return inning >= 7 && !used[Lineup.Closer] ? Lineup.Closer : -1;
+    }
+
+    public void ChangePitcher(int slot, int lead, int opponentRuns)
+    {
+        Appearances[^1].LeadAtExit = lead;
+        Enter(slot, lead, opponentRuns);
+    }
+
+    void Enter(int slot, int lead, int opponentRuns)
+    {
+        (Pitcher, faced, runsAtEntry) = (slot, 0, opponentRuns);
+        used[slot] = true;
+        Appearances.Add(new Appearance(slot, lead));
+        Sheet.Of(slot)[Stat.PGames] = 1;
+    }
+
+    /// <summary>The slot of a better bat from the bench, or -1. He also takes over the position, so he must be able to play it.</summary>
+    public int NewBatter(int inning, int lead)
+    {
+        if (inning < 6 || lead is > 0 or < -4 || pinchHitters == 2 || NextBatter < 5 || Batting[NextBatter] > 8) return -1;
+        var position = Side.Order.Positions[NextBatter];
+        var best = -1;
+        var value = Value(Batter) + 10;
+        for (var slot = Lineup.Bench; slot < Lineup.Starters; slot++)
+            if (!used[slot] && Side.Players[slot].Master.Positions[(int)position] >= eParameterMatchCode.AVERAGE && Value(Side.Players[slot]) > value)
+                (best, value) = (slot, Value(Side.Players[slot]));
+        return best;
+
+        static double Value(MatchPlayer player) => player[Ability.Meet] + player[Ability.Power];
+    }
+
+    public void PinchHit(int slot)
+    {
+        pinchHitters++;
+        used[slot] = true;
+        Batting[NextBatter] = slot;
+        Sheet.Of(slot)[Stat.Games] = 1;
+    }
+}

@@ -1,0 +1,15 @@
+using Kiv.LocalServer.World;
+
+namespace Kiv.LocalServer.Matches;
+
+/// <summary>A card as it goes into a match.</summary>
+public sealed record LineupCard(long UniqueId, int CardId, int Season, int Condition, int[] SkillIds);
+
+/// <summary>
+/// The twenty cards of a team by slot: 0 to 8 bat, 9 to 12 sit on the bench, 13 to 15 start, 16 to 18 relieve, 19 closes.
+/// Together with a seed it is all that a match needs, so a stored lineup brings the same game back at any time.
+/// </summary>
+public sealed record Lineup(int TeamId, int OrderCardId, LineupCard[] Cards)
+{
+    public const int Bench = 9, Starters = 13, Relievers = 16, Closer = 19, Size = OrderCard.Slots;
+}

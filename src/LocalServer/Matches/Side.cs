@@ -1,0 +1,119 @@
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Matches;
+
+/// <summary>One card made ready to play: abilities with everything that lasts the whole match, skills that wait for their moment.</summary>
+public sealed class MatchPlayer
+{
+    public required LineupCard Card { get; init; }
+    public required Card Master { get; init; }
+    public required int Slot { get; init; }
+    public required double[] Abilities { get; init; }
+    public required Skill[] Moments { get; init; }
+
+    public double this[Ability ability] => Abilities[(int)ability];
+
+    public double Now(Ability ability, Situation situation)
+    {
+        var value = Abilities[(int)ability];
+        foreach (var skill in Moments)
+            if (skill.Ability == ability && (skill.When & situation) != 0) value += skill.Bonus;
+        return value;
+    }
+}
+
+/// <summary>A team on the day: cards, order card, conditions and combinations turned into numbers.</summary>
+public sealed class Side
+{
+    public Lineup Lineup { get; }
+    public OrderCard Order { get; }
+    public MatchPlayer[] Players { get; }
+
+    /// <summary>Which combinations are at work, for those who want to tell about it.</summary>
+    public int[] CombinationIds { get; }
+
+    public Side(GameWorld world, Lineup lineup)
+    {
+        Lineup = lineup;
+        Order = world.OrderCard(lineup.OrderCardId);
+        var masters = Array.ConvertAll(lineup.Cards, c => world.Card(c.CardId));
+        var bonus = new double[Lineup.Size];
+        CombinationIds = Combine(world, masters, bonus);
+        Players = new MatchPlayer[Lineup.Size];
+        for (var slot = 0; slot < Players.Length; slot++) Players[slot] = Prepare(masters[slot], slot, bonus[slot]);
+    }
+
+    int[] Combine(GameWorld world, Card[] masters, double[] bonus)
+    {
+        Span<bool> members = stackalloc bool[Lineup.Size];
+        var active = new List<int>();
+        foreach (var combination in world.Combinations)
+        {
+            members.Clear();
+            if (!combination.Check(masters, Lineup, Order, members)) continue;
+            active.Add(combination.Id);
+            for (var slot = 0; slot < bonus.Length; slot++)
+                if (members[slot]) bonus[slot] += combination.Bonus;
+        }
+        return [.. active];
+    }
+
+    MatchPlayer Prepare(Card master, int slot, double bonus)
+    {
+        var card = Lineup.Cards[slot];
+        var ability = master.Abilities[Math.Min(card.Season, Card.Seasons - 1)];
+        var fit = slot is >= Lineup.Bench and < Lineup.Starters ? 0 : (OrderFit.Score(Order, master, card.Season, slot) - 10) * .2;
+        var condition = 1 + (card.Condition - 2) * .025;
+        var values = new double[5];
+        for (var i = 0; i < 5; i++) values[i] = ability[i] * condition + fit + bonus;
+
+        if (master.IsPitcher)
+        {
+            var role = slot < Lineup.Relievers ? eMemberTypeCode.STARTER : slot < Lineup.Closer ? eMemberTypeCode.SET_UPPER : eMemberTypeCode.CLOSER;
+            var strange = 2 - (int)master.PitchingRoles[(int)role];
+            for (var i = 0; i < 5; i++) values[i] -= strange * 4;
+        }
+        else if (slot < Lineup.Bench)
+        {
+            values[(int)Ability.Fielding] -= (2 - (int)master.Positions[(int)Order.Positions[slot]]) * 14;
+            values[(int)Ability.Meet] += (int)master.BattingOrders[slot] * 2 - 2;
+            values[(int)Ability.Power] += (int)master.BattingOrders[slot] * 2 - 2;
+        }
+
+        var skills = card.SkillIds.Select(id => Skills.ById[id]).ToArray();
+        foreach (var skill in skills)
+            if (skill.When == Situation.Always) values[(int)skill.Ability] += skill.Bonus;
+        return new MatchPlayer { Card = card, Master = master, Slot = slot, Abilities = values, Moments = [.. skills.Where(s => s.When != Situation.Always)] };
+    }
+}
+
+/// <summary>How well a card meets what an order card asks of a slot, 0 to 20, as the lineup editor shows it.</summary>
+public static class OrderFit
+{
+    const int Enough = 70;
+
+    public static int Score(OrderCard order, Card card, int season, int slot)
+    {
+        int needed = 0, met = 0;
+        var abilities = card.Abilities[Math.Min(season, Card.Seasons - 1)];
+        for (var i = 0; i < 5; i++)
+            if (order.Needs[slot][i])
+            {
+                needed++;
+                if (abilities[i] >= Enough) met++;
+            }
+        if (order.Hands[slot] != eHandedMatchCode.NONE)
+        {
+            needed++;
+            var hand = card.IsPitcher ? card.Person.Throws : card.Person.Bats;
+            if (hand == eHandedTypeCode.BOTH || (int)hand + 1 == (int)order.Hands[slot]) met++;
+        }
+        return needed == 0 ? 20 : (int)Math.Round(met * 20.0 / needed, MidpointRounding.AwayFromZero);
+    }
+
+    /// <summary>The whole rate of a card for a slot, 0 to 100: position and order, or role, and abilities.</summary>
+    public static int Rate(OrderCard order, Card card, int season, int slot) => Score(order, card, season, slot) + (slot < Lineup.Bench
+        ? 20 * (int)card.Positions[(int)order.Positions[slot]] + 20 * (int)card.BattingOrders[slot]
+        : 40 * (int)card.PitchingRoles[slot < Lineup.Relievers ? 2 : slot < Lineup.Closer ? 3 : 4]);
+}

@@ -1,0 +1,61 @@
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.World;
+
+/// <summary>The numbers that the game is balanced with. The client receives the ones it shows with the master data.</summary>
+public static class GameDesign
+{
+    public const int StockPlaces = 60, FielderFarm = 6, PitcherFarm = 5;
+    public const int TeamNameLength = 12, CommentLength = 100, ClubNameLength = 12;
+
+    /// <summary>Trophies that each league rank asks for.</summary>
+    public static readonly int[] PromotionTrophies = [0, 600, 1_300, 2_300, 3_600, 5_300, 7_500];
+
+    /// <summary>Trophies for a win and a defeat in a league match, by rank.</summary>
+    public static readonly (int Win, int Lose)[] MatchTrophies = [(9, -3), (9, -4), (10, -6), (10, -7), (11, -8), (11, -9), (12, -10)];
+
+    /// <summary>Gold for each league match played, by rank; a win pays it twice.</summary>
+    public static readonly int[] MatchGold = [100, 150, 220, 300, 400, 520, 660];
+
+    /// <summary>Gold and crystals for the final places 1 to 10 in the lowest league; each rank adds its share.</summary>
+    public static readonly (int Gold, int Crystal)[] PlaceRewards =
+        [(10_000, 30), (7_000, 20), (5_000, 15), (4_000, 10), (3_500, 5), (3_000, 0), (2_500, 0), (2_000, 0), (1_500, 0), (1_000, 0)];
+
+    public const int TutorialTrophies = 300, MarketTrophies = 300, ClubTrophies = 300, ClubGold = 10_000, ClubMembers = 30;
+    public const int ClubCreateInterval = 8 * 3600;
+    public const int YellsPerDay = 10, RepliesPerDay = 10, ClubTradesPerSeason = 20, OpenTrades = 3;
+    public const int MarketPurchases = 10, MarketCommission = 10;
+
+    /// <summary>Lowest and highest price by rarity, on the market and in the club alike.</summary>
+    public static readonly (int Min, int Max)[] Prices = [(500, 5_000), (2_000, 20_000), (8_000, 100_000), (30_000, 500_000)];
+
+    /// <summary>Agent points for a card of the legend agent, by category.</summary>
+    public static readonly int[] LegendPrices = [50, 150, 500, 1_500, 800, 2_400];
+
+    public static readonly int[] FreeEmblems = [.. Enumerable.Range(1, 48)];
+    public static readonly int[] SpecialEmblems = [.. Enumerable.Range(101, 24)];
+    public static readonly int[] RivalEmblems = [.. FreeEmblems, .. SpecialEmblems];
+
+    public static readonly string[] LeagueRankNames = ["ビギナー", "ブロンズ", "シルバー", "ゴールド", "プラチナ", "ダイヤモンド", "レジェンド"];
+    public static readonly string[] ClubRoleNames = ["リーダー", "サブリーダー", "ベテラン", "メンバー"];
+
+    public static string RoleName(eClubRoleTypeCode role) => role < 0 ? "" : ClubRoleNames[(int)role];
+
+    public sealed record TrainingRow(int Rare, int Normal, int Sell, int Cost, int Seconds);
+
+    /// <summary>One row for every mix of skills that a card can hold.</summary>
+    public static readonly TrainingRow[][] Training =
+    [
+        .. Enumerable.Range(0, 5).Select(rarity => (
+            from rare in Enumerable.Range(0, 4)
+            from normal in Enumerable.Range(0, 7 - rare)
+            select new TrainingRow(rare, normal, 10 * (rarity + 1) + rare * 40 + normal * 5, 20 * (rarity + 1) + rare * 30 + normal * 5, 300 * (rarity + 1) + rare * 300)).ToArray()),
+    ];
+
+    public static TrainingRow TrainingFor(eCardRarityCode rarity, IEnumerable<int> skillIds)
+    {
+        var rare = skillIds.Count(id => Skills.ById[id].IsRare);
+        var normal = skillIds.Count() - rare;
+        return Training[(int)rarity].First(r => r.Rare == rare && r.Normal == normal);
+    }
+}

@@ -1,0 +1,97 @@
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.World;
+
+/// <summary>An order card: who stands where, and which abilities each place of the lineup asks for.</summary>
+public sealed record OrderCard(
+    int Id, string Name, string CatchCopy, string Description, int Batting, int Pitching, int Fielding, int Running,
+    ePositionCode[] Positions, bool[][] Needs, eHandedMatchCode[] Hands, (int Slot, string Why)[] Keys, int[] ModelPeople)
+{
+    public const int Slots = 20;
+
+    /// <summary>Position of a slot; pitchers' slots and the bench have none.</summary>
+    public ePositionCode PositionOf(int slot) => slot < 9 ? Positions[slot] : ePositionCode.INVALID;
+}
+
+public static class OrderCards
+{
+    public const int StarterId = 101;
+
+    /// <summary>The game sorts order cards by what follows the five characters of the kind.</summary>
+    static readonly (string Kind, string Copy, int[] Ratings, Ability[] Fielders, Ability[] Pitchers, string[] Names)[] Kinds =
+    [
+        ("【均衡型】", "隙のない布陣で着実に勝つ", [60, 60, 60, 60], [Ability.Meet, Ability.Fielding], [Ability.Control, Ability.Stamina], ["はじまりの九人", "王道ラインナップ", "堅実野球", "総力戦", "温故知新", "中庸の美学"]),
+        ("【強打型】", "ひと振りで試合を決める", [90, 50, 40, 40], [Ability.Power], [Ability.Speed], ["重量打線", "豪砲三連発", "打ち勝つ野球", "満塁の咆哮", "大艦巨砲", "アッパースイング"]),
+        ("【機動力】", "足でかき回し、流れをつかむ", [60, 50, 60, 90], [Ability.Run, Ability.Meet], [Ability.Control], ["疾風迅雷", "走塁革命", "エンドラン作戦", "盗塁シンフォニー", "足は裏切らない", "一気に本塁"]),
+        ("【鉄壁型】", "一点を守り抜く", [45, 65, 95, 55], [Ability.Fielding, Ability.Arm], [Ability.PitcherFielding, Ability.Control], ["センターライン", "零封の誓い", "守備こそ攻撃", "グラブの要塞", "併殺の方程式", "水も漏らさぬ"]),
+        ("【投手力】", "マウンドから試合を支配する", [50, 95, 60, 45], [Ability.Fielding, Ability.Meet], [Ability.Breaking, Ability.Speed], ["三本柱", "勝利の継投", "エースに託す", "奪三振ショー", "完封請負人", "夜の守護神"]),
+        ("【逆転型】", "終盤に牙をむく", [75, 60, 50, 65], [Ability.Meet, Ability.Power], [Ability.Speed, Ability.Control], ["九回裏の奇跡", "代打攻勢", "下剋上", "ねばり腰", "ラッキーセブン", "諦めない打線"]),
+    ];
+
+    /// <summary>What each place in the order is traditionally for.</summary>
+    static readonly Ability[][] Roles =
+        [[Ability.Run], [Ability.Meet], [Ability.Meet, Ability.Power], [Ability.Power], [Ability.Power], [Ability.Meet], [Ability.Fielding], [Ability.Arm], [Ability.Run]];
+
+    static readonly string[] KeyTexts =
+        ["出塁して相手を揺さぶる切り込み役。", "走者を進めるつなぎの要。", "得点機を広げる技と力の三番。", "勝負を決める不動の四番。", "四番の後ろに構える第二の主砲。", "流れを切らさない六番。", "守りの中心を担う。", "投手陣を導く守備の要。", "上位打線へつなぐ第二の一番。"];
+
+    public static OrderCard[] Create(int seed, Person[] people)
+    {
+        var dice = new Dice(Dice.Seed(seed, 4));
+        return [.. Kinds.SelectMany((kind, k) => kind.Names.Select((name, n) => (kind, k, name, n)))
+            .Select(x => Create(StarterId + x.k * 10 + x.n, x.kind, x.name, people, ref dice)).ToArray()];
+    }
+
+    static OrderCard Create(int id, (string Kind, string Copy, int[] Ratings, Ability[] Fielders, Ability[] Pitchers, string[] Names) kind, string name, Person[] people, ref Dice dice)
+    {
+        var positions = PositionOrder(id == StarterId, ref dice);
+        var needs = new bool[OrderCard.Slots][];
+        var hands = new eHandedMatchCode[OrderCard.Slots];
+        for (var slot = 0; slot < OrderCard.Slots; slot++)
+        {
+            needs[slot] = new bool[5];
+            if (slot is > 8 and < 13) continue;
+            if (slot < 9) foreach (var ability in Roles[slot]) needs[slot][(int)ability] = true;
+            else needs[slot][(int)(slot < 16 ? Ability.Stamina : slot == 19 ? Ability.Speed : Ability.Breaking)] = true;
+            var wanted = slot < 9 ? kind.Fielders : kind.Pitchers;
+            if (dice.Chance(.6)) needs[slot][(int)dice.Pick(wanted)] = true;
+            if (id != StarterId && dice.Chance(.1)) hands[slot] = dice.Chance(.5) ? eHandedMatchCode.LEFT : eHandedMatchCode.RIGHT;
+        }
+
+        var keys = Enumerable.Range(0, 9).ToList();
+        dice.Shuffle(keys);
+        var ratings = kind.Ratings.ToArray();
+        for (var i = 0; i < ratings.Length; i++) ratings[i] = Math.Clamp(ratings[i] + dice.Between(-8, 8), 10, 100);
+        return new OrderCard(id, kind.Kind + name, kind.Copy, $"{kind.Copy}ためのオーダー。求められる能力をもつ選手を並べるほど、チームは力を発揮する。",
+            ratings[0], ratings[1], ratings[2], ratings[3], positions, needs, hands,
+            [.. keys.Take(2).Order().Select(s => (s, KeyTexts[s])), (13, "初戦を任される大黒柱。")], Models(positions, people, ref dice));
+    }
+
+    static ePositionCode[] PositionOrder(bool plain, ref Dice dice)
+    {
+        const ePositionCode C = ePositionCode.C, FB = ePositionCode.FB, SB = ePositionCode.SB, TB = ePositionCode.TB, SS = ePositionCode.SS,
+            LF = ePositionCode.LF, CF = ePositionCode.CF, RF = ePositionCode.RF, DH = ePositionCode.DH;
+        ePositionCode[] order = [CF, SB, RF, FB, DH, LF, TB, C, SS];
+        if (plain) return order;
+        // Top, middle and bottom of the order are mixed among themselves first, then two neighbours change places.
+        void Swap(int a, int b) => (order[a], order[b]) = (order[b], order[a]);
+        if (dice.Chance(.5)) Swap(0, 1);
+        if (dice.Chance(.5)) Swap(1, 8);
+        Swap(dice.Between(2, 5), dice.Between(2, 5));
+        Swap(dice.Between(5, 8), dice.Between(5, 8));
+        Swap(dice.Between(0, 8), dice.Between(0, 8));
+        return order;
+    }
+
+    static int[] Models(ePositionCode[] positions, Person[] people, ref Dice dice)
+    {
+        var models = new int[OrderCard.Slots];
+        for (var slot = 0; slot < models.Length; slot++)
+        {
+            var role = slot < 16 ? eMemberTypeCode.STARTER : slot < 19 ? eMemberTypeCode.SET_UPPER : eMemberTypeCode.CLOSER;
+            var fitting = people.Where(p => slot > 12 ? p.PitchingRole == role : !p.IsPitcher && (slot > 8 || p.Position == positions[slot])).Where(p => !models.Contains(p.Id)).ToArray();
+            models[slot] = dice.Pick(fitting).Id;
+        }
+        return models;
+    }
+}

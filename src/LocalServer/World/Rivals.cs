@@ -1,0 +1,97 @@
+using Kiv.LocalServer.Matches;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.World;
+
+/// <summary>The team of another owner, played by the server.</summary>
+public sealed record RivalTeam(int Id, string Name, string Comment, int EmblemId, eLeagueRankCode Rank, int Trophy, int ClubId, eClubRoleTypeCode ClubRole, Lineup Lineup)
+{
+    public int MaxTrophy => Trophy + Id * 37 % 400;
+    public int SeasonsPlayed => 3 + Id * 7 % 40;
+}
+
+/// <summary>A club of owners, with a leader and members among the rivals.</summary>
+public sealed record RivalClub(int Id, string Name, string Comment, eClubEntryConditionCode Entry, int TrophyLimit, int[] MemberIds);
+
+public static class RivalTeams
+{
+    public const int PerRank = 50;
+    const int FirstId = 20_000_001;
+
+    /// <summary>How rich the cards of a rank are, from normal to legendary.</summary>
+    static readonly double[][] Rarities =
+    [
+        [.88, .11, .01, 0, 0], [.66, .29, .05, 0, 0], [.42, .41, .16, .01, 0], [.22, .42, .31, .05, 0], [.08, .34, .45, .13, 0], [.02, .2, .48, .29, .01], [0, .08, .38, .5, .04],
+    ];
+
+    public static RivalTeam[] Create(GameWorld world)
+    {
+        var dice = new Dice(Dice.Seed(world.Seed, 6));
+        var names = Names.TeamHead.SelectMany(_ => Names.TeamTail, (head, tail) => head + tail).Where(n => n.Length <= 12).ToList();
+        dice.Shuffle(names);
+        var teams = new List<RivalTeam>();
+        for (var rank = 0; rank < 7; rank++)
+            for (var i = 0; i < PerRank; i++)
+            {
+                var id = FirstId + teams.Count;
+                var next = rank < 6 ? GameDesign.PromotionTrophies[rank + 1] : 12_000;
+                var trophy = GameDesign.PromotionTrophies[rank] + dice.Below(next - GameDesign.PromotionTrophies[rank]) + (rank == 0 ? 100 : 0);
+                // A quarter of the owners play without a club; the others are spread over all clubs.
+                var club = dice.Chance(.75) ? 1 + dice.Below(Names.ClubNames.Length) : 0;
+                teams.Add(new RivalTeam(id, names[teams.Count], dice.Pick(Names.OwnerComments), dice.Pick(GameDesign.RivalEmblems), (eLeagueRankCode)rank, trophy, club,
+                    eClubRoleTypeCode.MEMBER, DrawLineup(world, id, Rarities[rank], new Dice(Dice.Seed(world.Seed, 7, id)))));
+            }
+        return GiveRoles(teams);
+    }
+
+    /// <summary>The owner with most trophies leads his club; the next ones help him.</summary>
+    static RivalTeam[] GiveRoles(List<RivalTeam> teams)
+    {
+        var roles = teams.Where(t => t.ClubId > 0).GroupBy(t => t.ClubId).SelectMany(g => g.OrderByDescending(t => t.Trophy).Select((t, i) => (t.Id, Role: i switch
+        {
+            0 => eClubRoleTypeCode.LEADER, < 3 => eClubRoleTypeCode.SUB_LEADER, < 6 => eClubRoleTypeCode.EXPERT, _ => eClubRoleTypeCode.MEMBER,
+        }))).ToDictionary(x => x.Id, x => x.Role);
+        return [.. teams.Select(t => t with { ClubRole = roles.GetValueOrDefault(t.Id, eClubRoleTypeCode.INVALID) })];
+    }
+
+    public static RivalClub[] CreateClubs(GameWorld world)
+    {
+        var dice = new Dice(Dice.Seed(world.Seed, 8));
+        return [.. Names.ClubNames.Select((name, i) => new RivalClub(i + 1, name, dice.Pick(ClubComments),
+            dice.Chance(.7) ? eClubEntryConditionCode.ANYONE : eClubEntryConditionCode.APPLICATION, dice.Chance(.6) ? 0 : dice.Between(1, 8) * 500,
+            [.. world.Rivals.Where(r => r.ClubId == i + 1).OrderBy(r => r.ClubRole).ThenByDescending(r => r.Trophy).Select(r => r.Id)])).ToArray()];
+    }
+
+    static readonly string[] ClubComments =
+        ["初心者歓迎！楽しくやりましょう。", "毎日エール交換しています。", "無言参加もOKです。", "トレード活発。お気軽にどうぞ。", "練習試合で腕試ししませんか？", "社会人中心、まったり活動中。", "上位リーグを目指す方、大歓迎！"];
+
+    /// <summary>A sound lineup: everyone at home in his place, nobody twice.</summary>
+    public static Lineup DrawLineup(GameWorld world, int teamId, double[] rarities, Dice dice)
+    {
+        var order = dice.Pick(world.OrderCards);
+        var used = new HashSet<int>();
+        var cards = new LineupCard[Lineup.Size];
+        for (var slot = 0; slot < Lineup.Size; slot++)
+        {
+            var card = DrawCard(world, order, slot, rarities, used, ref dice);
+            used.Add(card.Person.Id);
+            cards[slot] = new LineupCard(teamId * 100L + slot, card.Id, dice.Between(0, 7), dice.Weighted([1, 3, 8, 3, 1]), GameWorld.DrawSkills(card, ref dice));
+        }
+        return new Lineup(teamId, order.Id, cards);
+    }
+
+    static Card DrawCard(GameWorld world, OrderCard order, int slot, double[] rarities, HashSet<int> used, ref Dice dice)
+    {
+        while (true)
+        {
+            var rarity = (eCardRarityCode)dice.Weighted(rarities);
+            var position = order.PositionOf(slot);
+            var role = slot < Lineup.Starters ? 0 : slot < Lineup.Relievers ? 2 : slot < Lineup.Closer ? 3 : 4;
+            // Sometimes only the second best place is left for a man.
+            var enough = dice.Chance(.8) ? eParameterMatchCode.EXPERT : eParameterMatchCode.AVERAGE;
+            var fitting = world.Cards.Where(c => c.Rarity == rarity && !used.Contains(c.Person.Id) && c.IsPitcher == (role > 0)
+                && (role > 0 ? c.PitchingRoles[role] >= enough : position == ePositionCode.INVALID || c.Positions[(int)position] >= enough)).ToArray();
+            if (fitting.Length > 0) return dice.Pick(fitting);
+        }
+    }
+}
