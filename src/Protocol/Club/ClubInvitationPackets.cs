@@ -1,0 +1,117 @@
+namespace Kiv.Protocol;
+
+[ApiPath("club/member/request/send")]
+public sealed class ClubMemberRequestSendRequestPacket : ApiRequest<ClubMemberRequestSendRequestPacket, ClubMemberRequestSendResponsePacket>
+{
+    [Wire(0)] public int clubId;
+    [Wire(1)] public string? message;
+
+    public ClubMemberRequestSendRequestPacket()
+    {
+    }
+
+    public ClubMemberRequestSendRequestPacket(int clubId, string message) =>
+        (this.clubId, this.message) = (clubId, message);
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        int clubId, string message,
+        Action<ClubMemberRequestSendResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubMemberRequestSendRequestPacket(clubId, message).Request(onSuccess, onError);
+}
+
+public sealed class ClubMemberRequestSendResponsePacket : ApiResponsePacket;
+
+[ApiPath("club/member/request/reply")]
+public sealed class ClubMemberRequestReplyRequestPacket
+    : ApiRequest<ClubMemberRequestReplyRequestPacket, ClubMemberRequestReplyResponsePacket>
+{
+    [Wire(0)] public long sequenceId;
+    [Wire(1)] public int reply;
+
+    public ClubMemberRequestReplyRequestPacket()
+    {
+    }
+
+    public ClubMemberRequestReplyRequestPacket(long sequenceId, eClubReplyCode replyCode) =>
+        (this.sequenceId, reply) = (sequenceId, (int)replyCode);
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        long sequenceId, eClubReplyCode replyCode,
+        Action<ClubMemberRequestReplyResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubMemberRequestReplyRequestPacket(sequenceId, replyCode).Request(onSuccess, onError);
+}
+
+public sealed class ClubMemberRequestReplyResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public ClubInfoResponseEntity clubInfoResponseEntity = new();
+
+    public ClubInfoResponseEntity ClubInfoResponseEntity { get; private set; } = null!;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        ClubInfoResponseEntity = clubInfoResponseEntity.DeserializeOrDefault(header);
+    }
+}
+
+[ApiPath("club/invite/send")]
+public sealed class ClubInviteSendRequestPacket : ApiRequest<ClubInviteSendRequestPacket, ClubInviteSendResponsePacket>
+{
+    [Wire(0)] public int teamId;
+
+    public ClubInviteSendRequestPacket()
+    {
+    }
+
+    public ClubInviteSendRequestPacket(int teamId) => this.teamId = teamId;
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        int teamId, Action<ClubInviteSendResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubInviteSendRequestPacket(teamId).Request(onSuccess, onError);
+}
+
+public sealed class ClubInviteSendResponsePacket : ApiResponsePacket;
+
+[ApiPath("club/invite/reply")]
+public sealed class ClubInviteReplyRequestPacket : ApiRequest<ClubInviteReplyRequestPacket, ClubInviteReplyResponsePacket>
+{
+    [Wire(0)] public long sequenceId;
+    [Wire(1)] public int clubId;
+    [Wire(2)] public int reply;
+
+    public ClubInviteReplyRequestPacket()
+    {
+    }
+
+    public ClubInviteReplyRequestPacket(long sequenceId, int clubId, eClubReplyCode clubReplyCode) =>
+        (this.sequenceId, this.clubId, reply) = (sequenceId, clubId, (int)clubReplyCode);
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        long sequenceId, int clubId, eClubReplyCode clubReplyCode,
+        Action<ClubInviteReplyResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubInviteReplyRequestPacket(sequenceId, clubId, clubReplyCode).Request(onSuccess, onError);
+}
+
+public sealed class ClubInviteReplyResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public ClubInfoResponseEntity clubInfo = new();
+    [Wire(2)] public TeamInfoResponseEntity teamInfo = new();
+
+    public ClubInfoResponseEntity ClubInfo { get; private set; } = null!;
+    public TeamInfoResponseEntity TeamInfo { get; private set; } = null!;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        ClubInfo = clubInfo.DeserializeOrDefault(header);
+        TeamInfo = teamInfo.DeserializeOrDefault(header);
+    }
+}

@@ -1,0 +1,167 @@
+namespace Kiv.Protocol;
+
+[ApiPath("club/info/{clubId}")]
+public sealed class ClubInfoRequestPacket : ApiRequest<ClubInfoRequestPacket, ClubInfoResponsePacket>
+{
+    public int clubId;
+
+    public ClubInfoRequestPacket()
+    {
+    }
+
+    public ClubInfoRequestPacket(int clubId) => this.clubId = clubId;
+
+    public static void Request(int clubId, Action<ClubInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubInfoRequestPacket(clubId).Request(onSuccess, onError);
+}
+
+public sealed class ClubInfoResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public ClubInfoResponseEntity clubInfo = new();
+    [Wire(2)] public List<ClubMemberResponseEntity> clubMemberList = [];
+
+    public ClubInfoResponseEntity ClubInfo { get; private set; } = null!;
+    public List<ClubMemberResponseEntity> ClubMemberList { get; private set; } = [];
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        ClubInfo = clubInfo.DeserializeOrDefault(header);
+        ClubMemberList = clubMemberList.DeserializeOrDefault(header);
+    }
+}
+
+[ApiPath("club/create")]
+public sealed class ClubCreateRequestPacket : ApiRequest<ClubCreateRequestPacket, ClubCreateResponsePacket>
+{
+    [Wire(0)] public int clubType;
+    [Wire(1)] public string? clubName;
+    [Wire(2)] public string? clubComment;
+    [Wire(3)] public int entryCondition;
+    [Wire(4)] public int trophyLimit;
+
+    public ClubCreateRequestPacket()
+    {
+    }
+
+    public ClubCreateRequestPacket(
+        eClubTypeCode clubTypeCode, string clubName, string clubComment, eClubEntryConditionCode entryConditionCode, int trophyLimit) =>
+        (clubType, this.clubName, this.clubComment, entryCondition, this.trophyLimit) =
+            ((int)clubTypeCode, clubName, clubComment, (int)entryConditionCode, trophyLimit);
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        eClubTypeCode clubTypeCode, string clubName, string clubComment, eClubEntryConditionCode entryConditionCode, int trophyLimit,
+        Action<ClubCreateResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubCreateRequestPacket(clubTypeCode, clubName, clubComment, entryConditionCode, trophyLimit).Request(onSuccess, onError);
+}
+
+public sealed class ClubCreateResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public TeamAccountResponseEntity teamAccount = new();
+    [Wire(2)] public ClubInfoResponseEntity clubInfo = new();
+    [Wire(3)] public TeamInfoResponseEntity teamInfo = new();
+
+    public TeamAccountResponseEntity TeamAccount { get; private set; } = null!;
+    public ClubInfoResponseEntity ClubInfo { get; private set; } = null!;
+    public TeamInfoResponseEntity TeamInfo { get; private set; } = null!;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        TeamAccount = teamAccount.DeserializeOrDefault(header);
+        ClubInfo = clubInfo.DeserializeOrDefault(header);
+        TeamInfo = teamInfo.DeserializeOrDefault(header);
+    }
+}
+
+[ApiPath("club/configuration/change")]
+public sealed class ClubConfigurationChangeRequestPacket
+    : ApiRequest<ClubConfigurationChangeRequestPacket, ClubConfigurationChangeResponsePacket>
+{
+    [Wire(0)] public string? clubComment;
+    [Wire(1)] public int entryCondition;
+    [Wire(2)] public int trophyLimit;
+
+    public ClubConfigurationChangeRequestPacket()
+    {
+    }
+
+    public ClubConfigurationChangeRequestPacket(string clubComment, eClubEntryConditionCode entryConditionCode, int trophyLimit) =>
+        (this.clubComment, entryCondition, this.trophyLimit) = (clubComment, (int)entryConditionCode, trophyLimit);
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        string clubComment, eClubEntryConditionCode entryConditionCode, int trophyLimit,
+        Action<ClubConfigurationChangeResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubConfigurationChangeRequestPacket(clubComment, entryConditionCode, trophyLimit).Request(onSuccess, onError);
+}
+
+public sealed class ClubConfigurationChangeResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public ClubInfoResponseEntity clubInfo = new();
+
+    public ClubInfoResponseEntity ClubInfo { get; private set; } = null!;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        ClubInfo = clubInfo.DeserializeOrDefault(header);
+    }
+}
+
+/// <summary>Bounds of 0 are open.</summary>
+[ApiPath("club/search")]
+public sealed class ClubSearchRequestPacket : ApiRequest<ClubSearchRequestPacket, ClubSearchResponsePacket>
+{
+    [Wire(0)] public int searchType;
+    [Wire(1)] public string? searchWord;
+    [Wire(2)] public int minMember;
+    [Wire(3)] public int maxMember;
+    [Wire(4)] public List<int>? entryConditionList;
+    [Wire(5)] public int minTrophy;
+    [Wire(6)] public int maxTrophy;
+    [Wire(7)] public int minTrophyLimit;
+    [Wire(8)] public int maxTrophyLimit;
+
+    public ClubSearchRequestPacket()
+    {
+    }
+
+    public ClubSearchRequestPacket(
+        eClubSerachTypeCode searchTypeCode, string searchWord, int minMember, int maxMember,
+        List<eClubEntryConditionCode> entryConditionCodeList, int minTrophy, int maxTrophy, int minTrophyLimit, int maxTrophyLimit)
+    {
+        searchType = (int)searchTypeCode;
+        this.searchWord = searchWord;
+        (this.minMember, this.maxMember) = (minMember, maxMember);
+        entryConditionList = entryConditionCodeList.ConvertAll(code => (int)code);
+        (this.minTrophy, this.maxTrophy) = (minTrophy, maxTrophy);
+        (this.minTrophyLimit, this.maxTrophyLimit) = (minTrophyLimit, maxTrophyLimit);
+    }
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        eClubSerachTypeCode searchTypeCode, string searchWord, int minMember, int maxMember,
+        List<eClubEntryConditionCode> entryConditionCodeList, int minTrophy, int maxTrophy, int minTrophyLimit, int maxTrophyLimit,
+        Action<ClubSearchResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubSearchRequestPacket(
+            searchTypeCode, searchWord, minMember, maxMember,
+            entryConditionCodeList, minTrophy, maxTrophy, minTrophyLimit, maxTrophyLimit).Request(onSuccess, onError);
+}
+
+public sealed class ClubSearchResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public List<ClubInfoResponseEntity> clubInfoList = [];
+
+    public List<ClubInfoResponseEntity> ClubInfoList { get; private set; } = [];
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        ClubInfoList = clubInfoList.DeserializeOrDefault(header);
+    }
+}

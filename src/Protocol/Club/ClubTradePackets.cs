@@ -1,0 +1,83 @@
+namespace Kiv.Protocol;
+
+[ApiPath("club/trade/start")]
+public sealed class ClubTradeStartRequestPacket : ApiRequest<ClubTradeStartRequestPacket, ClubTradeStartResponsePacket>
+{
+    [Wire(0)] public long uniquePlayerId;
+    [Wire(1)] public int price;
+
+    public ClubTradeStartRequestPacket()
+    {
+    }
+
+    public ClubTradeStartRequestPacket(long uniquePlayerId, int price) =>
+        (this.uniquePlayerId, this.price) = (uniquePlayerId, price);
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        long uniquePlayerId, int price, Action<ClubTradeStartResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubTradeStartRequestPacket(uniquePlayerId, price).Request(onSuccess, onError);
+}
+
+public sealed class ClubTradeStartResponsePacket : ApiResponsePacket;
+
+[ApiPath("club/trade/cancel")]
+public sealed class ClubTradeCancelRequestPacket : ApiRequest<ClubTradeCancelRequestPacket, ClubTradeCancelResponsePacket>
+{
+    [Wire(0)] public long sequenceId;
+
+    public ClubTradeCancelRequestPacket()
+    {
+    }
+
+    public ClubTradeCancelRequestPacket(long sequenceId) => this.sequenceId = sequenceId;
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        long sequenceId, Action<ClubTradeCancelResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubTradeCancelRequestPacket(sequenceId).Request(onSuccess, onError);
+}
+
+public sealed class ClubTradeCancelResponsePacket : ApiResponsePacket;
+
+[ApiPath("club/trade/complete")]
+public sealed class ClubTradeCompleteRequestPacket : ApiRequest<ClubTradeCompleteRequestPacket, ClubTradeCompleteResponsePacket>
+{
+    [Wire(0)] public long sequenceId;
+
+    public ClubTradeCompleteRequestPacket()
+    {
+    }
+
+    public ClubTradeCompleteRequestPacket(long sequenceId) => this.sequenceId = sequenceId;
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        long sequenceId, Action<ClubTradeCompleteResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubTradeCompleteRequestPacket(sequenceId).Request(onSuccess, onError);
+}
+
+public sealed class ClubTradeCompleteResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public TeamAccountResponseEntity teamAccount = new();
+    [Wire(2)] public ClubMemberStatusResponseEntity clubMemberStatus = new();
+    [Wire(3)] public List<TeamStockPlayerResponseEntity> teamStockPlayerList = [];
+    [Wire(4)] public long uniquePlayerId;
+
+    public TeamAccountResponseEntity TeamAccount { get; private set; } = null!;
+    public ClubMemberStatusResponseEntity ClubMemberStatus { get; private set; } = null!;
+    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList { get; private set; } = [];
+    public long UniquePlayerId { get; private set; }
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        TeamAccount = teamAccount.DeserializeOrDefault(header);
+        ClubMemberStatus = clubMemberStatus.DeserializeOrDefault(header);
+        TeamStockPlayerList = teamStockPlayerList.DeserializeOrDefault(header);
+        UniquePlayerId = uniquePlayerId;
+    }
+}

@@ -1,0 +1,93 @@
+namespace Kiv.Protocol;
+
+[ApiPath("club/yell")]
+public sealed class ClubYellRequestPacket : ApiRequest<ClubYellRequestPacket, ClubYellResponsePacket>
+{
+    [Wire(0)] public int teamId;
+    [Wire(1)] public int clubYellType;
+
+    public ClubYellRequestPacket()
+    {
+    }
+
+    public ClubYellRequestPacket(int teamId, int clubYellType) =>
+        (this.teamId, this.clubYellType) = (teamId, clubYellType);
+
+    public override bool usePostMethod => true;
+
+    public static void Request(int teamId, Action<ClubYellResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        Request(teamId, eClubYellTypeCode.NORMAL, onSuccess, onError);
+
+    public static void Request(
+        int teamId, eClubYellTypeCode clubYellTypeCode,
+        Action<ClubYellResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new ClubYellRequestPacket(teamId, (int)clubYellTypeCode).Request(onSuccess, onError);
+}
+
+public sealed class ClubYellResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public long sequenceId;
+    [Wire(2)] public ClubYellEntity clubYell = new();
+    [Wire(3)] public ClubMemberStatusResponseEntity clubMemberStatus = new();
+    [Wire(4)] public List<TeamPlayerResponseEntity> fielderTeamPlayerList = [];
+    [Wire(5)] public List<TeamPlayerResponseEntity> pitcherTeamPlayerList = [];
+
+    public long SequenceId { get; private set; }
+    public ClubYellEntity ClubYell { get; private set; } = null!;
+    public ClubMemberStatusResponseEntity ClubMemberStatus { get; private set; } = null!;
+    public List<TeamPlayerResponseEntity> FielderTeamPlayerList { get; private set; } = [];
+    public List<TeamPlayerResponseEntity> PitcherTeamPlayerList { get; private set; } = [];
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        SequenceId = sequenceId;
+        ClubYell = clubYell.DeserializeOrDefault(header);
+        ClubMemberStatus = clubMemberStatus.DeserializeOrDefault(header);
+        FielderTeamPlayerList = fielderTeamPlayerList.DeserializeOrDefault(header);
+        PitcherTeamPlayerList = pitcherTeamPlayerList.DeserializeOrDefault(header);
+    }
+}
+
+/// <summary>A yell between two teams: payload of a chat message, and part of the yell's answer.</summary>
+public sealed class ClubYellEntity : IResponsePacket
+{
+    [Wire(0)] public int yellTeamId;
+    [Wire(1)] public int yelledTeamId;
+    [Wire(2)] public string yellTeamName = "";
+    [Wire(3)] public string yelledTeamName = "";
+    [Wire(4)] public List<ClubYellPlayerResponseEntity> yellPlayerList = [];
+    [Wire(5)] public List<ClubYellPlayerResponseEntity> yelledPlayerList = [];
+
+    public int YellTeamId => yellTeamId;
+    public int YelledTeamId => yelledTeamId;
+    public string YellTeamName => yellTeamName;
+    public string YelledTeamName => yelledTeamName;
+    public List<ClubYellPlayerResponseEntity> YellPlayerList => yellPlayerList;
+    public List<ClubYellPlayerResponseEntity> YelledPlayerList => yelledPlayerList;
+
+    public void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        yellPlayerList.DeserializeOrDefault(header);
+        yelledPlayerList.DeserializeOrDefault(header);
+    }
+}
+
+/// <summary>A player whose condition a yell touched.</summary>
+public sealed class ClubYellPlayerResponseEntity : IResponsePacket
+{
+    [Wire(0)] public long uniquePlayerId;
+    [Wire(1)] public int playerId;
+    [Wire(2)] public int cond;
+
+    public long UniquePlayerId { get; private set; }
+    public int PlayerId { get; private set; }
+    public int Cond { get; private set; }
+
+    public void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        UniquePlayerId = uniquePlayerId;
+        PlayerId = playerId;
+        Cond = cond;
+    }
+}

@@ -1,0 +1,269 @@
+using System.Globalization;
+
+namespace Kiv.Protocol;
+
+[ApiPath("ec/list")]
+public sealed class EcListRequestPacket : ApiRequest<EcListRequestPacket, EcListResponsePacket>;
+
+public sealed class EcListResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public List<EcSectionSimpleInfoResponseEntity> ecSectionSimpleInfoList = [];
+    [Wire(2)] public List<EcSectionInfoResponseEntity> scheduledEcInfoList = [];
+    [Wire(3)] public TeamInfoResponseEntity teamInfo = new();
+    [Wire(4)] public List<TeamFormationResponseEntity> teamFormationList = [];
+    [Wire(5)] public List<TeamDeckResponseEntity> teamDeckList = [];
+    [Wire(6)] public List<TeamPlayerResponseEntity> fielderTeamPlayerList = [];
+    [Wire(7)] public List<TeamPlayerResponseEntity> pitcherTeamPlayerList = [];
+    [Wire(8)] public List<TeamStockPlayerResponseEntity> teamStockPlayerList = [];
+
+    public List<EcSectionSimpleInfoResponseEntity> EcSectionSimpleInfoList { get; private set; } = [];
+    public List<EcSectionInfoResponseEntity> ScheduledEcInfoList { get; private set; } = [];
+    public TeamInfoResponseEntity TeamInfo { get; private set; } = null!;
+    public List<TeamFormationResponseEntity> TeamFormationList { get; private set; } = [];
+    public List<TeamDeckResponseEntity> TeamDeckList { get; private set; } = [];
+    public List<TeamPlayerResponseEntity> FielderTeamPlayerList { get; private set; } = [];
+    public List<TeamPlayerResponseEntity> PitcherTeamPlayerList { get; private set; } = [];
+    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList { get; private set; } = [];
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        EcSectionSimpleInfoList = ecSectionSimpleInfoList.DeserializeOrDefault(header);
+        ScheduledEcInfoList = scheduledEcInfoList.DeserializeOrDefault(header);
+        TeamInfo = teamInfo.DeserializeOrDefault(header);
+        TeamFormationList = teamFormationList.DeserializeOrDefault(header);
+        TeamDeckList = teamDeckList.DeserializeOrDefault(header);
+        FielderTeamPlayerList = fielderTeamPlayerList.DeserializeOrDefault(header);
+        PitcherTeamPlayerList = pitcherTeamPlayerList.DeserializeOrDefault(header);
+        TeamStockPlayerList = teamStockPlayerList.DeserializeOrDefault(header);
+    }
+}
+
+[ApiPath("ec/section/info/{sectionId}")]
+public sealed class EcSectionInfoRequestPacket : ApiRequest<EcSectionInfoRequestPacket, EcSectionInfoResponsePacket>
+{
+    public string sectionId = "";
+
+    public EcSectionInfoRequestPacket()
+    {
+    }
+
+    public EcSectionInfoRequestPacket(long sectionId) => this.sectionId = sectionId.ToString(CultureInfo.InvariantCulture);
+
+    public static void Request(
+        long sectionId, Action<EcSectionInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new EcSectionInfoRequestPacket(sectionId).Request(onSuccess, onError);
+}
+
+public sealed class EcSectionInfoResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public EcSectionInfoResponseEntity ecSectionInfoResponseEntity = new();
+
+    public EcSectionInfoResponseEntity EcSectionInfoResponseEntity { get; private set; } = null!;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        EcSectionInfoResponseEntity = ecSectionInfoResponseEntity.DeserializeOrDefault(header);
+    }
+}
+
+[ApiPath("ec/league/info")]
+public sealed class EcLeagueInfoRequestPacket : ApiRequest<EcLeagueInfoRequestPacket, EcLeagueInfoResponsePacket>
+{
+    [Wire(0)] public long leagueId;
+
+    public EcLeagueInfoRequestPacket()
+    {
+    }
+
+    public EcLeagueInfoRequestPacket(long leagueId) => this.leagueId = leagueId;
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        long leagueId, Action<EcLeagueInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new EcLeagueInfoRequestPacket(leagueId).Request(onSuccess, onError);
+}
+
+public sealed class EcLeagueInfoResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public bool receivingReward;
+    [Wire(2)] public RegularInfoResponseEntity regularInfo = new();
+    [Wire(3)] public EcSectionInfoResponseEntity ecSectionInfoResponseEntity = new();
+    [Wire(4)] public int ccAdvanceStatus;
+    [Wire(5)] public int overallRanking;
+    [Wire(6)] public List<RegularTeamRankTableResponseEntity> teamOverallRankTableList = [];
+
+    public bool ReceivingReward { get; private set; }
+    public RegularInfoResponseEntity RegularInfo { get; private set; } = null!;
+    public EcSectionInfoResponseEntity EcSectionInfoResponseEntity { get; private set; } = null!;
+    public eCcAdvanceStatusCode CcAdvanceStatus { get; private set; }
+    public int OverallRanking { get; private set; }
+    public List<RegularTeamRankTableResponseEntity> TeamOverallRankTableList { get; private set; } = [];
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        ReceivingReward = receivingReward;
+        RegularInfo = regularInfo.DeserializeOrDefault(header);
+        EcSectionInfoResponseEntity = ecSectionInfoResponseEntity.DeserializeOrDefault(header);
+        CcAdvanceStatus = (eCcAdvanceStatusCode)ccAdvanceStatus;
+        OverallRanking = overallRanking;
+        TeamOverallRankTableList = teamOverallRankTableList.DeserializeOrDefault(header);
+    }
+}
+
+[ApiPath("ec/formation/info/{sectionId}")]
+public sealed class EcFormationInfoRequestPacket : ApiRequest<EcFormationInfoRequestPacket, EcFormationInfoResponsePacket>
+{
+    public string sectionId = "";
+
+    public EcFormationInfoRequestPacket()
+    {
+    }
+
+    public EcFormationInfoRequestPacket(long sectionId) => this.sectionId = sectionId.ToString(CultureInfo.InvariantCulture);
+
+    public static void Request(
+        long sectionId, Action<EcFormationInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new EcFormationInfoRequestPacket(sectionId).Request(onSuccess, onError);
+}
+
+public sealed class EcFormationInfoResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public List<TeamDeckResponseEntity> teamDeckList = [];
+    [Wire(2)] public List<TeamPlayerResponseEntity> fielderTeamPlayerList = [];
+    [Wire(3)] public List<TeamPlayerResponseEntity> pitcherTeamPlayerList = [];
+
+    public List<TeamDeckResponseEntity> TeamDeckList { get; private set; } = [];
+    public List<TeamPlayerResponseEntity> FielderTeamPlayerList { get; private set; } = [];
+    public List<TeamPlayerResponseEntity> PitcherTeamPlayerList { get; private set; } = [];
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        TeamDeckList = teamDeckList.DeserializeOrDefault(header);
+        FielderTeamPlayerList = fielderTeamPlayerList.DeserializeOrDefault(header);
+        PitcherTeamPlayerList = pitcherTeamPlayerList.DeserializeOrDefault(header);
+    }
+}
+
+[ApiPath("ec/entry")]
+public sealed class EcEntryRequestPacket : ApiRequest<EcEntryRequestPacket, EcEntryResponsePacket>
+{
+    [Wire(0)] public long sectionId;
+    [Wire(1)] public int deck;
+
+    public EcEntryRequestPacket()
+    {
+    }
+
+    public EcEntryRequestPacket(long sectionId, eDeckCode deckCode)
+        : this(sectionId, (int)deckCode)
+    {
+    }
+
+    public EcEntryRequestPacket(long sectionId, int deck) => (this.sectionId, this.deck) = (sectionId, deck);
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        long sectionId, eDeckCode deckCode,
+        Action<EcEntryResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new EcEntryRequestPacket(sectionId, deckCode).Request(onSuccess, onError);
+
+    public static void Request(
+        long sectionId, int deck,
+        Action<EcEntryResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        Request(sectionId, (eDeckCode)deck, onSuccess, onError);
+}
+
+/// <summary>The balances after the entry fee.</summary>
+public sealed class EcEntryResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public TeamAccountResponseEntity teamAccount = new();
+
+    public TeamAccountResponseEntity TeamAccount { get; private set; } = null!;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        TeamAccount = teamAccount.DeserializeOrDefault(header);
+    }
+}
+
+[ApiPath("ec/formation/update")]
+public sealed class EcFormationUpdateRequestPacket : ApiRequest<EcFormationUpdateRequestPacket, EcFormationUpdateResponsePacket>
+{
+    [Wire(0)] public long sectionId;
+    [Wire(1)] public int deck;
+
+    public EcFormationUpdateRequestPacket()
+    {
+    }
+
+    public EcFormationUpdateRequestPacket(long sectionId, eDeckCode deckCode)
+        : this(sectionId, (int)deckCode)
+    {
+    }
+
+    public EcFormationUpdateRequestPacket(long sectionId, int deck) => (this.sectionId, this.deck) = (sectionId, deck);
+
+    public override bool usePostMethod => true;
+
+    public static void Request(
+        long sectionId, eDeckCode deckCode,
+        Action<EcFormationUpdateResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new EcFormationUpdateRequestPacket(sectionId, deckCode).Request(onSuccess, onError);
+
+    public static void Request(
+        long sectionId, int deck,
+        Action<EcFormationUpdateResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        Request(sectionId, (eDeckCode)deck, onSuccess, onError);
+}
+
+public sealed class EcFormationUpdateResponsePacket : ApiResponsePacket
+{
+    [Wire(2)] public List<TeamDeckResponseEntity> teamDeckList = [];
+
+    public List<TeamDeckResponseEntity> TeamDeckList { get; private set; } = [];
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        TeamDeckList = teamDeckList.DeserializeOrDefault(header);
+    }
+}
+
+[ApiPath("ec/team/player/info/{sectionId}/{uniquePlayerId}")]
+public sealed class EcTeamPlayerInfoRequestPacket : ApiRequest<EcTeamPlayerInfoRequestPacket, EcTeamPlayerInfoResponsePacket>
+{
+    public long sectionId;
+    public long uniquePlayerId;
+
+    public EcTeamPlayerInfoRequestPacket()
+    {
+    }
+
+    public EcTeamPlayerInfoRequestPacket(long sectionId, long uniquePlayerId) =>
+        (this.sectionId, this.uniquePlayerId) = (sectionId, uniquePlayerId);
+
+    public static void Request(
+        long sectionId, long uniquePlayerId,
+        Action<EcTeamPlayerInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new EcTeamPlayerInfoRequestPacket(sectionId, uniquePlayerId).Request(onSuccess, onError);
+}
+
+public sealed class EcTeamPlayerInfoResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public TeamPlayerResponseEntity teamPlayer = new();
+
+    public TeamPlayerResponseEntity TeamPlayer { get; private set; } = null!;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        TeamPlayer = teamPlayer.DeserializeOrDefault(header);
+    }
+}
