@@ -37,7 +37,10 @@ public class EveryPacketTests
     [Theory, MemberData(nameof(Requests))]
     public void AddressesAreReadBack(Type type)
     {
-        foreach (var path in ApiPath.PathsOf(type))
+        var paths = ApiPath.PathsOf(type);
+
+        // An address without a value, beside others with some, is where a nonsensical request ends: nothing to read back.
+        foreach (var path in paths.Where(path => paths.Count == 1 || path.Template.Contains('{')))
         {
             var sent = (IApiRequest)new WireValues().Filled(type);
             foreach (var field in type.GetFields().Where(field => path.Template.Contains($"{{{field.Name}}}")))
