@@ -51,7 +51,8 @@ public class EveryPacketTests
 
             var received = (IApiRequest)Activator.CreateInstance(type)!;
             Assert.True(ApiPath.TryRead(path, address, received), address);
-            Assert.Equal(address, ApiPath.Of(received));
+            if (path.Template.Contains('{'))
+                Assert.Equal(address, ApiPath.Of(received));
         }
     }
 

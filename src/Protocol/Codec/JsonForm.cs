@@ -28,6 +28,9 @@ static class JsonForm
     /// <summary>Reads the value whose first token the reader stands on.</summary>
     public static T Read<T>(ref Utf8JsonReader reader) => Routines<T>.Read(ref reader);
 
+    /// <summary>Overwrites the members that the object names; the reader stands on its first token.</summary>
+    public static void Fill<T>(ref Utf8JsonReader reader, T record) where T : class, new() => Record<T>.Fill(ref reader, record);
+
     static class Routines<T>
     {
         public static readonly Writer<T> Write = CompileWriter<T>();
@@ -48,6 +51,12 @@ static class JsonForm
                 throw new FormatException($"{typeof(T).Name} must be an object, not {reader.TokenType}.");
 
             var record = new T();
+            Fill(ref reader, record);
+            return record;
+        }
+
+        public static void Fill(ref Utf8JsonReader reader, T record)
+        {
             var expected = 0;
             while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
             {
@@ -61,7 +70,6 @@ static class JsonForm
                     expected = member + 1;
                 }
             }
-            return record;
         }
 
         // Members nearly always arrive in the order of their ids.

@@ -65,6 +65,16 @@ public static class ObjectParser
         });
     }
 
+    /// <summary>Overwrites the members that the text names and leaves the others.</summary>
+    public static void OverwriteFromJson<T>(T record, string text) where T : class, new() => Guard<T, T>(() =>
+    {
+        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text), new JsonReaderOptions { MaxDepth = MaxDepth });
+        if (!reader.Read() || reader.TokenType != JsonTokenType.StartObject)
+            throw new FormatException("An object is expected.");
+        JsonForm.Fill(ref reader, record);
+        return record;
+    });
+
     public static T DeserializeFromMsgPack<T>(byte[] body)
     {
         CheckLength(body);

@@ -13,7 +13,7 @@ public static class ApiTimeUtil
 
     // Server time in 1/1024 seconds since the epoch.
     static long s_localTick = ToUnixTime(DateTime.UtcNow) << TickBits;
-    static float? s_lastRealtime;
+    static long s_lastFrame;
 
     /// <summary>Whole seconds; publishes once a second.</summary>
     public static ReadOnlyReactiveProperty<DateTime> UtcNow => s_utcNow;
@@ -21,11 +21,12 @@ public static class ApiTimeUtil
     public static void SetServerTime(long unixTime) => Interlocked.Exchange(ref s_localTick, unixTime << TickBits);
 
     /// <summary>Called once a frame with the seconds since the program started.</summary>
-    public static void Update(float realtimeSinceStartup)
+    public static void Update(double realtimeSinceStartup)
     {
-        if (s_lastRealtime is { } last)
-            Interlocked.Add(ref s_localTick, (long)((realtimeSinceStartup - last) * (1 << TickBits)));
-        s_lastRealtime = realtimeSinceStartup;
+        // Whole ticks on both sides of the difference, so that no frame loses a fraction.
+        var frame = (long)(realtimeSinceStartup * (1 << TickBits));
+        Interlocked.Add(ref s_localTick, Math.Max(0, frame - s_lastFrame));
+        s_lastFrame = frame;
         s_utcNow.Value = ToDateTime(Interlocked.Read(ref s_localTick) >> TickBits);
     }
 
@@ -38,6 +39,15 @@ public static class ApiTimeUtil
 
     /// <summary>The wall clock of that zone, though marked UTC: never convert it to local time again.</summary>
     public static DateTime ToDateTime(long unixTime, TimeZoneCode zone) => ToDateTime(unixTime + OffsetSeconds(zone));
+
+    /// <summary>
+    /// The zone in which the game shows every time: the one of the server's last answer.
+    /// A computer far from home would otherwise be hours off in every countdown.
+    /// </summary>
+    public static TimeZoneCode DisplayZone { get; set; } = TimeZoneCode.JST;
+
+    /// <summary>The server's time on the wall clock of <see cref="DisplayZone"/>: compare it with times taken from answers.</summary>
+    public static DateTime Now => ToDateTime(ToUnixTime(UtcNow.CurrentValue), DisplayZone);
 
     static long OffsetSeconds(TimeZoneCode zone) => (long)CodeConvertion.timeZoneInfoMap[zone].BaseUtcOffset.TotalSeconds;
 }

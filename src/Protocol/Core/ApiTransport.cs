@@ -19,11 +19,8 @@ public interface IApiTransport
 
 public static class ApiTransport
 {
-    static IApiTransport? s_current;
+    /// <summary>Finds the road; set once by the program that has one.</summary>
+    public static Func<IApiTransport> Source { get; set; } = () => throw new InvalidOperationException("No API transport is set.");
 
-    public static IApiTransport Current
-    {
-        get => s_current ?? throw new InvalidOperationException("No API transport is set.");
-        set => s_current = value;
-    }
+    public static IApiTransport Current => Source();
 }

@@ -15,6 +15,15 @@ public static class KivApiConstants
         ["Pragma"] = "no-cache",
     };
 
+    /// <summary>The packet cipher's key, 16 letters and digits: the same for client and server.</summary>
+    public static string ApiPacketKey => KivSettings.Secret("PACKET_KEY", 16);
+
+    /// <summary>A developer's token; only the API test console sends it.</summary>
+    public static string ApiFreeToken => KivSettings.Get("API_FREE_TOKEN");
+
+    /// <summary>Where the version file lies. The program sets it when it starts a server of its own.</summary>
+    public static string AppVerDomain { get; set; } = KivSettings.Get("APP_VER_DOMAIN");
+
     static string s_apiServerDomain = "http://127.0.0.1/";
 
     /// <summary>Stands before every request path and ends with a slash. Identity and session travel there, so only https or this machine will do.</summary>
