@@ -24,6 +24,13 @@ public sealed class RegistRequestPacket(
         string teamName, int birthYear, int birthMonth, int birthDay, string advertisingId, int parentTeamId,
         Action<RegistResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new RegistRequestPacket(teamName, birthYear, birthMonth, birthDay, advertisingId, parentTeamId).Request(onSuccess, onError);
+
+    /// <summary>From here on every request names the new team.</summary>
+    public override void PostDeserialize(RegistResponsePacket response)
+    {
+        if (response.teamId > 0)
+            ApiTransport.Current.requestMeta.playerId = response.teamId.ToString(CultureInfo.InvariantCulture);
+    }
 }
 
 public sealed class RegistResponsePacket : ApiResponsePacket
@@ -53,10 +60,6 @@ public sealed class RegistResponsePacket : ApiResponsePacket
         teamDeckList.DeserializeOrDefault(header);
         teamPlayerList.DeserializeOrDefault(header);
         teamStockPlayerList.DeserializeOrDefault(header);
-
-        // From here on every request names the new team.
-        if (teamId > 0)
-            ApiTransport.Current.requestMeta.playerId = teamId.ToString(CultureInfo.InvariantCulture);
     }
 }
 
