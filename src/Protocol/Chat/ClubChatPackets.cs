@@ -20,12 +20,12 @@ public sealed class ClubChatReadResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public List<ClubChatMessageResponseEntity> clubChatMessageList = [];
 
-    public List<ClubChatMessageResponseEntity> ClubChatMessageList { get; private set; } = [];
+    public List<ClubChatMessageResponseEntity> ClubChatMessageList => clubChatMessageList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        ClubChatMessageList = clubChatMessageList.DeserializeOrDefault(header);
+        clubChatMessageList.DeserializeOrDefault(header);
     }
 }
 
@@ -51,17 +51,17 @@ public sealed class ClubChatSendResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public ClubChatMessageResponseEntity clubChatMessage = new();
 
-    public ClubChatMessageResponseEntity ClubChatMessage { get; private set; } = null!;
+    public ClubChatMessageResponseEntity ClubChatMessage => clubChatMessage;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        ClubChatMessage = clubChatMessage.DeserializeOrDefault(header);
+        clubChatMessage.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>One chat message. System events carry their payload as JSON text in <c>data</c>.</summary>
-public sealed class ClubChatMessageResponseEntity : IResponsePacket
+public sealed class ClubChatMessageResponseEntity : ResponseEntity
 {
     [Wire(0)] public long messageId;
     [Wire(1)] public int messageType;
@@ -73,34 +73,25 @@ public sealed class ClubChatMessageResponseEntity : IResponsePacket
     [Wire(7)] public string data = "";
     [Wire(8)] public long messageTime;
 
-    public long MessageId { get; private set; }
-    public eClubMessageTypeCode MessageTypeCode { get; private set; }
-    public int TeamId { get; private set; }
-    public int TargetTeamId { get; private set; }
-    public string TeamName { get; private set; } = "";
-    public string Message { get; private set; } = "";
-    public long SequenceId { get; private set; }
-    public string Data { get; private set; } = "";
-    public DateTime MessageTime { get; private set; }
+    public long MessageId => messageId;
+    public eClubMessageTypeCode MessageTypeCode => (eClubMessageTypeCode)messageType;
+    public int TeamId => teamId;
+    public int TargetTeamId => targetTeamId;
+    public string TeamName => teamName;
+    public string Message => message;
+    public long SequenceId => sequenceId;
+    public string Data => data;
+    public DateTime MessageTime => ApiTimeUtil.ToDateTime(messageTime);
 
     /// <summary>Height that the chat list measured; -1 before.</summary>
     public float CellSize { get; set; }
 
     /// <summary>The divider above the first unread message.</summary>
     public static ClubChatMessageResponseEntity CreateUnreadNotifier() =>
-        new() { MessageTypeCode = eClubMessageTypeCode.NEW_MESSAGE, Message = "新しいメッセージ" };
+        new() { messageType = (int)eClubMessageTypeCode.NEW_MESSAGE, message = "新しいメッセージ" };
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
+    public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        MessageId = messageId;
-        MessageTypeCode = (eClubMessageTypeCode)messageType;
-        TeamId = teamId;
-        TargetTeamId = targetTeamId;
-        TeamName = teamName;
-        Message = message;
-        SequenceId = sequenceId;
-        Data = data;
-        MessageTime = ApiTimeUtil.ToDateTime(messageTime);
         CellSize = -1f;
     }
 }

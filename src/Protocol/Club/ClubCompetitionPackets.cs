@@ -35,52 +35,27 @@ public sealed class ClubCompetitionInfoResponsePacket : ApiResponsePacket
     [Wire(11)] public int point;
     [Wire(12)] public int drawPoint;
 
-    public ClubCompetitionInfoResponseEntity ClubCompetitionInfo { get; private set; } = null!;
-    public List<ClubCompetitionRecordResponseEntity> ClubCompetitionRecordList { get; private set; } = [];
-    public ClubCompetitionRecordResponseEntity ClubCompetitionRecord { get; private set; } = null!;
-    public List<TeamClubCompetitionResponseEntity> TeamClubCompetitionList { get; private set; } = [];
-    public List<ClubCompetitionRankingRewardResponseEntity> RewardList { get; private set; } = [];
-    public List<LeagueRankBonusResponseEntity> LeagueRankBonusList { get; private set; } = [];
-    public string MatchDescription { get; private set; } = "";
-    public string RuleDescription { get; private set; } = "";
-    public eClubCompetitionMatchTypeCode MatchType { get; private set; }
-    public eClubCompetitionItemTypeCode ItemType { get; private set; }
-    public int Point { get; private set; }
-    public int DrawPoint { get; private set; }
+    public ClubCompetitionInfoResponseEntity ClubCompetitionInfo => clubCompetitionInfo;
+    public List<ClubCompetitionRecordResponseEntity> ClubCompetitionRecordList => clubCompetitionRecordList;
+    public ClubCompetitionRecordResponseEntity ClubCompetitionRecord => clubCompetitionRecord;
+    public List<TeamClubCompetitionResponseEntity> TeamClubCompetitionList => teamClubCompetitionList;
+    public List<ClubCompetitionRankingRewardResponseEntity> RewardList => rewardList;
+    public List<LeagueRankBonusResponseEntity> LeagueRankBonusList => leagueRankBonusList;
+    public string MatchDescription => matchDescription;
+    public string RuleDescription => ruleDescription;
+    public eClubCompetitionMatchTypeCode MatchType => (eClubCompetitionMatchTypeCode)matchType;
+    public eClubCompetitionItemTypeCode ItemType => (eClubCompetitionItemTypeCode)itemType;
+    public int Point => point;
+    public int DrawPoint => drawPoint;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        ClubCompetitionInfo = clubCompetitionInfo.DeserializeOrDefault(header);
-        ClubCompetitionRecordList = clubCompetitionRecordList.DeserializeOrDefault(header);
-        ClubCompetitionRecord = clubCompetitionRecord.DeserializeOrDefault(header);
-        TeamClubCompetitionList = teamClubCompetitionList.DeserializeOrDefault(header);
-        RewardList = rewardList.DeserializeOrDefault(header);
-        LeagueRankBonusList = leagueRankBonusList.DeserializeOrDefault(header);
-        MatchDescription = matchDescription;
-        RuleDescription = ruleDescription;
-        MatchType = (eClubCompetitionMatchTypeCode)matchType;
-        ItemType = (eClubCompetitionItemTypeCode)itemType;
-        Point = point;
-        DrawPoint = drawPoint;
-    }
-}
-
-/// <summary>The rewards for a band of ranks; an end of -1 is open.</summary>
-public sealed class ClubCompetitionRankingRewardResponseEntity : IResponsePacket
-{
-    [Wire(0)] public int startRanking;
-    [Wire(1)] public int endRanking;
-    [Wire(2)] public List<RewardResponseEntity> rewardList = [];
-
-    public int StartRanking { get; private set; }
-    public int EndRanking { get; private set; }
-    public List<RewardResponseEntity> RewardList { get; private set; } = [];
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        StartRanking = startRanking;
-        EndRanking = endRanking;
-        RewardList = rewardList.DeserializeOrDefault(header);
+        clubCompetitionInfo.DeserializeOrDefault(header);
+        clubCompetitionRecordList.DeserializeOrDefault(header);
+        clubCompetitionRecord.DeserializeOrDefault(header);
+        teamClubCompetitionList.DeserializeOrDefault(header);
+        rewardList.DeserializeOrDefault(header);
+        leagueRankBonusList.DeserializeOrDefault(header);
     }
 }

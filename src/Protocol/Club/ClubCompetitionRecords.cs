@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>The schedule of a club competition.</summary>
-public sealed class ClubCompetitionInfoResponseEntity : IResponsePacket
+public sealed class ClubCompetitionInfoResponseEntity : ResponseEntity
 {
     [Wire(0)] public int clubCompetitionScheduleId;
     [Wire(1)] public string clubCompetitionName = "";
@@ -9,24 +9,15 @@ public sealed class ClubCompetitionInfoResponseEntity : IResponsePacket
     [Wire(3)] public long aggregationEndTime;
     [Wire(4)] public long endTime;
 
-    public int ClubCompetionScheduleId { get; private set; }
-    public string ClubCompetitionName { get; private set; } = "";
-    public DateTime AggregationStartDate { get; private set; }
-    public DateTime AggregationEndDate { get; private set; }
-    public DateTime EndDate { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        ClubCompetionScheduleId = clubCompetitionScheduleId;
-        ClubCompetitionName = clubCompetitionName;
-        AggregationStartDate = ApiTimeUtil.ToDateTime(aggregationStartTime);
-        AggregationEndDate = ApiTimeUtil.ToDateTime(aggregationEndTime);
-        EndDate = ApiTimeUtil.ToDateTime(endTime);
-    }
+    public int ClubCompetionScheduleId => clubCompetitionScheduleId;
+    public string ClubCompetitionName => clubCompetitionName;
+    public DateTime AggregationStartDate => ApiTimeUtil.ToDateTime(aggregationStartTime);
+    public DateTime AggregationEndDate => ApiTimeUtil.ToDateTime(aggregationEndTime);
+    public DateTime EndDate => ApiTimeUtil.ToDateTime(endTime);
 }
 
 /// <summary>A club's row in the ranking. A club that takes no part has id and points of -1.</summary>
-public sealed class ClubCompetitionRecordResponseEntity : IResponsePacket
+public sealed class ClubCompetitionRecordResponseEntity : ResponseEntity
 {
     [Wire(0)] public int clubId;
     [Wire(1)] public string clubName = "";
@@ -34,24 +25,29 @@ public sealed class ClubCompetitionRecordResponseEntity : IResponsePacket
     [Wire(3)] public int point;
     [Wire(4)] public int memberCount;
 
-    public int ClubId { get; private set; }
-    public string ClubName { get; private set; } = "";
-    public int Ranking { get; private set; }
-    public int Point { get; private set; }
-    public int MemberCount { get; private set; }
+    public int ClubId => clubId;
+    public string ClubName => clubName;
+    public int Ranking => ranking;
+    public int Point => point;
+    public int MemberCount => memberCount;
+}
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        ClubId = clubId;
-        ClubName = clubName;
-        Ranking = ranking;
-        Point = point;
-        MemberCount = memberCount;
-    }
+/// <summary>The rewards for a band of ranks; an end of -1 is open.</summary>
+public sealed class ClubCompetitionRankingRewardResponseEntity : ResponseEntity
+{
+    [Wire(0)] public int startRanking;
+    [Wire(1)] public int endRanking;
+    [Wire(2)] public List<RewardResponseEntity> rewardList = [];
+
+    public int StartRanking => startRanking;
+    public int EndRanking => endRanking;
+    public List<RewardResponseEntity> RewardList => rewardList;
+
+    public override void OnAfterDeserialize(ApiResponseMeta header) => rewardList.DeserializeOrDefault(header);
 }
 
 /// <summary>What one member team contributed; points of -1 take no part.</summary>
-public sealed class TeamClubCompetitionResponseEntity : IResponsePacket
+public sealed class TeamClubCompetitionResponseEntity : ResponseEntity
 {
     [Wire(0)] public int teamId;
     [Wire(1)] public string teamName = "";
@@ -59,18 +55,9 @@ public sealed class TeamClubCompetitionResponseEntity : IResponsePacket
     [Wire(3)] public int ranking;
     [Wire(4)] public int point;
 
-    public int TeamId { get; private set; }
-    public string TeamName { get; private set; } = "";
-    public int TeamEmblemId { get; private set; }
-    public int Ranking { get; private set; }
-    public int Point { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        TeamId = teamId;
-        TeamName = teamName;
-        TeamEmblemId = teamEmblemId;
-        Ranking = ranking;
-        Point = point;
-    }
+    public int TeamId => teamId;
+    public string TeamName => teamName;
+    public int TeamEmblemId => teamEmblemId;
+    public int Ranking => ranking;
+    public int Point => point;
 }

@@ -49,12 +49,12 @@ public sealed class ClubMemberRequestReplyResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public ClubInfoResponseEntity clubInfoResponseEntity = new();
 
-    public ClubInfoResponseEntity ClubInfoResponseEntity { get; private set; } = null!;
+    public ClubInfoResponseEntity ClubInfoResponseEntity => clubInfoResponseEntity;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        ClubInfoResponseEntity = clubInfoResponseEntity.DeserializeOrDefault(header);
+        clubInfoResponseEntity.DeserializeOrDefault(header);
     }
 }
 
@@ -105,13 +105,13 @@ public sealed class ClubInviteReplyResponsePacket : ApiResponsePacket
     [Wire(1)] public ClubInfoResponseEntity clubInfo = new();
     [Wire(2)] public TeamInfoResponseEntity teamInfo = new();
 
-    public ClubInfoResponseEntity ClubInfo { get; private set; } = null!;
-    public TeamInfoResponseEntity TeamInfo { get; private set; } = null!;
+    public ClubInfoResponseEntity ClubInfo => clubInfo;
+    public TeamInfoResponseEntity TeamInfo => teamInfo;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        ClubInfo = clubInfo.DeserializeOrDefault(header);
-        TeamInfo = teamInfo.DeserializeOrDefault(header);
+        clubInfo.DeserializeOrDefault(header);
+        teamInfo.DeserializeOrDefault(header);
     }
 }

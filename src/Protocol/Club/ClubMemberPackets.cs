@@ -23,14 +23,14 @@ public sealed class ClubMemberEntryResponsePacket : ApiResponsePacket
     [Wire(1)] public ClubInfoResponseEntity clubInfo = new();
     [Wire(2)] public TeamInfoResponseEntity teamInfo = new();
 
-    public ClubInfoResponseEntity ClubInfo { get; private set; } = null!;
-    public TeamInfoResponseEntity TeamInfo { get; private set; } = null!;
+    public ClubInfoResponseEntity ClubInfo => clubInfo;
+    public TeamInfoResponseEntity TeamInfo => teamInfo;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        ClubInfo = clubInfo.DeserializeOrDefault(header);
-        TeamInfo = teamInfo.DeserializeOrDefault(header);
+        clubInfo.DeserializeOrDefault(header);
+        teamInfo.DeserializeOrDefault(header);
     }
 }
 
@@ -46,12 +46,12 @@ public sealed class ClubLeaveResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
 
-    public TeamInfoResponseEntity TeamInfo { get; private set; } = null!;
+    public TeamInfoResponseEntity TeamInfo => teamInfo;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TeamInfo = teamInfo.DeserializeOrDefault(header);
+        teamInfo.DeserializeOrDefault(header);
     }
 }
 
@@ -98,12 +98,12 @@ public sealed class ClubMemberLeaderChangeResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
 
-    public TeamInfoResponseEntity TeamInfo { get; private set; } = null!;
+    public TeamInfoResponseEntity TeamInfo => teamInfo;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TeamInfo = teamInfo.DeserializeOrDefault(header);
+        teamInfo.DeserializeOrDefault(header);
     }
 }
 
@@ -129,23 +129,3 @@ public sealed class ClubMemberRoleChangeRequestPacket : ApiRequest<ClubMemberRol
 }
 
 public sealed class ClubMemberRoleChangeResponsePacket : ApiResponsePacket;
-
-/// <summary>A member: the team's profile with league rank and ranking.</summary>
-public sealed class ClubMemberResponseEntity : TeamProfileResponseEntity
-{
-    [Wire(10)] public int leagueRank;
-    [Wire(11)] public int ranking;
-    [Wire(12)] public int rankingSwing;
-
-    public eLeagueRankCode LeagueRankCode { get; private set; }
-    public int Ranking { get; private set; }
-    public eRankingSwingCode RankingSwingCode { get; private set; }
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        LeagueRankCode = (eLeagueRankCode)leagueRank;
-        Ranking = ranking;
-        RankingSwingCode = (eRankingSwingCode)rankingSwing;
-    }
-}

@@ -20,14 +20,14 @@ public sealed class ClubInfoResponsePacket : ApiResponsePacket
     [Wire(1)] public ClubInfoResponseEntity clubInfo = new();
     [Wire(2)] public List<ClubMemberResponseEntity> clubMemberList = [];
 
-    public ClubInfoResponseEntity ClubInfo { get; private set; } = null!;
-    public List<ClubMemberResponseEntity> ClubMemberList { get; private set; } = [];
+    public ClubInfoResponseEntity ClubInfo => clubInfo;
+    public List<ClubMemberResponseEntity> ClubMemberList => clubMemberList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        ClubInfo = clubInfo.DeserializeOrDefault(header);
-        ClubMemberList = clubMemberList.DeserializeOrDefault(header);
+        clubInfo.DeserializeOrDefault(header);
+        clubMemberList.DeserializeOrDefault(header);
     }
 }
 
@@ -63,16 +63,16 @@ public sealed class ClubCreateResponsePacket : ApiResponsePacket
     [Wire(2)] public ClubInfoResponseEntity clubInfo = new();
     [Wire(3)] public TeamInfoResponseEntity teamInfo = new();
 
-    public TeamAccountResponseEntity TeamAccount { get; private set; } = null!;
-    public ClubInfoResponseEntity ClubInfo { get; private set; } = null!;
-    public TeamInfoResponseEntity TeamInfo { get; private set; } = null!;
+    public TeamAccountResponseEntity TeamAccount => teamAccount;
+    public ClubInfoResponseEntity ClubInfo => clubInfo;
+    public TeamInfoResponseEntity TeamInfo => teamInfo;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TeamAccount = teamAccount.DeserializeOrDefault(header);
-        ClubInfo = clubInfo.DeserializeOrDefault(header);
-        TeamInfo = teamInfo.DeserializeOrDefault(header);
+        teamAccount.DeserializeOrDefault(header);
+        clubInfo.DeserializeOrDefault(header);
+        teamInfo.DeserializeOrDefault(header);
     }
 }
 
@@ -103,12 +103,12 @@ public sealed class ClubConfigurationChangeResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public ClubInfoResponseEntity clubInfo = new();
 
-    public ClubInfoResponseEntity ClubInfo { get; private set; } = null!;
+    public ClubInfoResponseEntity ClubInfo => clubInfo;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        ClubInfo = clubInfo.DeserializeOrDefault(header);
+        clubInfo.DeserializeOrDefault(header);
     }
 }
 
@@ -157,11 +157,11 @@ public sealed class ClubSearchResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public List<ClubInfoResponseEntity> clubInfoList = [];
 
-    public List<ClubInfoResponseEntity> ClubInfoList { get; private set; } = [];
+    public List<ClubInfoResponseEntity> ClubInfoList => clubInfoList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        ClubInfoList = clubInfoList.DeserializeOrDefault(header);
+        clubInfoList.DeserializeOrDefault(header);
     }
 }

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>One club.</summary>
-public sealed class ClubInfoResponseEntity : IResponsePacket
+public sealed class ClubInfoResponseEntity : ResponseEntity
 {
     [Wire(0)] public int clubId;
     [Wire(1)] public int clubType;
@@ -13,32 +13,31 @@ public sealed class ClubInfoResponseEntity : IResponsePacket
     [Wire(7)] public int trophyLimit;
     [Wire(8)] public int score;
 
-    public int ClubId { get; private set; }
-    public eClubTypeCode ClubType { get; private set; }
-    public string ClubName { get; private set; } = "";
-    public string ClubComment { get; private set; } = "";
-    public int Member { get; private set; }
-    public int Trophy { get; private set; }
-    public eClubEntryConditionCode ClubEntryConditionCode { get; private set; }
-    public int TrophyLimit { get; private set; }
-    public int Score { get; private set; }
+    public int ClubId => clubId;
+    public eClubTypeCode ClubType => (eClubTypeCode)clubType;
+    public string ClubName => clubName;
+    public string ClubComment => clubComment;
+    public int Member => member;
+    public int Trophy => trophy;
+    public eClubEntryConditionCode ClubEntryConditionCode => (eClubEntryConditionCode)entryCondition;
+    public int TrophyLimit => trophyLimit;
+    public int Score => score;
+}
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        ClubId = clubId;
-        ClubType = (eClubTypeCode)clubType;
-        ClubName = clubName;
-        ClubComment = clubComment;
-        Member = member;
-        Trophy = trophy;
-        ClubEntryConditionCode = (eClubEntryConditionCode)entryCondition;
-        TrophyLimit = trophyLimit;
-        Score = score;
-    }
+/// <summary>A member: the team's profile with league rank and ranking.</summary>
+public sealed class ClubMemberResponseEntity : TeamProfileResponseEntity
+{
+    [Wire(10)] public int leagueRank;
+    [Wire(11)] public int ranking;
+    [Wire(12)] public int rankingSwing;
+
+    public eLeagueRankCode LeagueRankCode => (eLeagueRankCode)leagueRank;
+    public int Ranking => ranking;
+    public eRankingSwingCode RankingSwingCode => (eRankingSwingCode)rankingSwing;
 }
 
 /// <summary>The own team's club limits; times are unix seconds.</summary>
-public sealed class ClubMemberStatusResponseEntity : IResponsePacket
+public sealed class ClubMemberStatusResponseEntity : ResponseEntity
 {
     [Wire(0)] public bool isReleaseClub;
     [Wire(1)] public int tradeRemainCount;
@@ -50,26 +49,13 @@ public sealed class ClubMemberStatusResponseEntity : IResponsePacket
     [Wire(7)] public long replyYellLimitTime;
     [Wire(8)] public long clubCreateRestoreTime;
 
-    public bool IsReleaseClub { get; private set; }
-    public int TradeRemainCount { get; private set; }
-    public long TradeRestoreTime { get; private set; }
-    public int YellRemainCount { get; private set; }
-    public long YellRestoreTime { get; private set; }
-    public List<int> YellTeamIdList { get; private set; } = [];
-    public int ReplyYellRemainCount { get; private set; }
-    public long ReplyYellLimitTime { get; private set; }
-    public long ClubCreateRestoreTime { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        IsReleaseClub = isReleaseClub;
-        TradeRemainCount = tradeRemainCount;
-        TradeRestoreTime = tradeRestoreTime;
-        YellRemainCount = yellRemainCount;
-        YellRestoreTime = yellRestoreTime;
-        YellTeamIdList = yellTeamIdList;
-        ReplyYellRemainCount = replyYellRemainCount;
-        ReplyYellLimitTime = replyYellLimitTime;
-        ClubCreateRestoreTime = clubCreateRestoreTime;
-    }
+    public bool IsReleaseClub => isReleaseClub;
+    public int TradeRemainCount => tradeRemainCount;
+    public long TradeRestoreTime => tradeRestoreTime;
+    public int YellRemainCount => yellRemainCount;
+    public long YellRestoreTime => yellRestoreTime;
+    public List<int> YellTeamIdList => yellTeamIdList;
+    public int ReplyYellRemainCount => replyYellRemainCount;
+    public long ReplyYellLimitTime => replyYellLimitTime;
+    public long ClubCreateRestoreTime => clubCreateRestoreTime;
 }

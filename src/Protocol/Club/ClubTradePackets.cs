@@ -67,17 +67,16 @@ public sealed class ClubTradeCompleteResponsePacket : ApiResponsePacket
     [Wire(3)] public List<TeamStockPlayerResponseEntity> teamStockPlayerList = [];
     [Wire(4)] public long uniquePlayerId;
 
-    public TeamAccountResponseEntity TeamAccount { get; private set; } = null!;
-    public ClubMemberStatusResponseEntity ClubMemberStatus { get; private set; } = null!;
-    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList { get; private set; } = [];
-    public long UniquePlayerId { get; private set; }
+    public TeamAccountResponseEntity TeamAccount => teamAccount;
+    public ClubMemberStatusResponseEntity ClubMemberStatus => clubMemberStatus;
+    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList => teamStockPlayerList;
+    public long UniquePlayerId => uniquePlayerId;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TeamAccount = teamAccount.DeserializeOrDefault(header);
-        ClubMemberStatus = clubMemberStatus.DeserializeOrDefault(header);
-        TeamStockPlayerList = teamStockPlayerList.DeserializeOrDefault(header);
-        UniquePlayerId = uniquePlayerId;
+        teamAccount.DeserializeOrDefault(header);
+        clubMemberStatus.DeserializeOrDefault(header);
+        teamStockPlayerList.DeserializeOrDefault(header);
     }
 }

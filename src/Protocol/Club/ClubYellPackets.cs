@@ -32,25 +32,24 @@ public sealed class ClubYellResponsePacket : ApiResponsePacket
     [Wire(4)] public List<TeamPlayerResponseEntity> fielderTeamPlayerList = [];
     [Wire(5)] public List<TeamPlayerResponseEntity> pitcherTeamPlayerList = [];
 
-    public long SequenceId { get; private set; }
-    public ClubYellEntity ClubYell { get; private set; } = null!;
-    public ClubMemberStatusResponseEntity ClubMemberStatus { get; private set; } = null!;
-    public List<TeamPlayerResponseEntity> FielderTeamPlayerList { get; private set; } = [];
-    public List<TeamPlayerResponseEntity> PitcherTeamPlayerList { get; private set; } = [];
+    public long SequenceId => sequenceId;
+    public ClubYellEntity ClubYell => clubYell;
+    public ClubMemberStatusResponseEntity ClubMemberStatus => clubMemberStatus;
+    public List<TeamPlayerResponseEntity> FielderTeamPlayerList => fielderTeamPlayerList;
+    public List<TeamPlayerResponseEntity> PitcherTeamPlayerList => pitcherTeamPlayerList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        SequenceId = sequenceId;
-        ClubYell = clubYell.DeserializeOrDefault(header);
-        ClubMemberStatus = clubMemberStatus.DeserializeOrDefault(header);
-        FielderTeamPlayerList = fielderTeamPlayerList.DeserializeOrDefault(header);
-        PitcherTeamPlayerList = pitcherTeamPlayerList.DeserializeOrDefault(header);
+        clubYell.DeserializeOrDefault(header);
+        clubMemberStatus.DeserializeOrDefault(header);
+        fielderTeamPlayerList.DeserializeOrDefault(header);
+        pitcherTeamPlayerList.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>A yell between two teams: payload of a chat message, and part of the yell's answer.</summary>
-public sealed class ClubYellEntity : IResponsePacket
+public sealed class ClubYellEntity : ResponseEntity
 {
     [Wire(0)] public int yellTeamId;
     [Wire(1)] public int yelledTeamId;
@@ -66,7 +65,7 @@ public sealed class ClubYellEntity : IResponsePacket
     public List<ClubYellPlayerResponseEntity> YellPlayerList => yellPlayerList;
     public List<ClubYellPlayerResponseEntity> YelledPlayerList => yelledPlayerList;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
+    public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         yellPlayerList.DeserializeOrDefault(header);
         yelledPlayerList.DeserializeOrDefault(header);
@@ -74,20 +73,13 @@ public sealed class ClubYellEntity : IResponsePacket
 }
 
 /// <summary>A player whose condition a yell touched.</summary>
-public sealed class ClubYellPlayerResponseEntity : IResponsePacket
+public sealed class ClubYellPlayerResponseEntity : ResponseEntity
 {
     [Wire(0)] public long uniquePlayerId;
     [Wire(1)] public int playerId;
     [Wire(2)] public int cond;
 
-    public long UniquePlayerId { get; private set; }
-    public int PlayerId { get; private set; }
-    public int Cond { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        UniquePlayerId = uniquePlayerId;
-        PlayerId = playerId;
-        Cond = cond;
-    }
+    public long UniquePlayerId => uniquePlayerId;
+    public int PlayerId => playerId;
+    public int Cond => cond;
 }

@@ -48,11 +48,5 @@ public sealed class EchoResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public string message = "";
 
-    public string Message { get; private set; } = "";
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        Message = message;
-    }
+    public string Message => message;
 }

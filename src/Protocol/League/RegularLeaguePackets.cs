@@ -36,14 +36,14 @@ public sealed class RegularInfoResponsePacket : ApiResponsePacket
     [Wire(1)] public RegularInfoResponseEntity regularInfo = new();
     [Wire(2)] public RegularInfoResponseEntity lastSeasonRegularInfo = new();
 
-    public RegularInfoResponseEntity RegularInfo { get; private set; } = null!;
-    public RegularInfoResponseEntity LastSeasonRegularInfo { get; private set; } = null!;
+    public RegularInfoResponseEntity RegularInfo => regularInfo;
+    public RegularInfoResponseEntity LastSeasonRegularInfo => lastSeasonRegularInfo;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        RegularInfo = regularInfo.DeserializeOrDefault(header);
-        LastSeasonRegularInfo = lastSeasonRegularInfo.DeserializeOrDefault(header);
+        regularInfo.DeserializeOrDefault(header);
+        lastSeasonRegularInfo.DeserializeOrDefault(header);
     }
 }
 
@@ -70,13 +70,12 @@ public sealed class RegularSeriesResponsePacket : ApiResponsePacket
     [Wire(1)] public int week;
     [Wire(2)] public RegularSeriesInfoResponseEntity regularSeriesInfo = new();
 
-    public int Week { get; private set; }
-    public RegularSeriesInfoResponseEntity RegularSeriesInfo { get; private set; } = null!;
+    public int Week => week;
+    public RegularSeriesInfoResponseEntity RegularSeriesInfo => regularSeriesInfo;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        Week = week;
-        RegularSeriesInfo = regularSeriesInfo.DeserializeOrDefault(header);
+        regularSeriesInfo.DeserializeOrDefault(header);
     }
 }

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>One league in one season, seen from one team. A negative season or league is no league.</summary>
-public sealed class RegularInfoResponseEntity : IResponsePacket
+public sealed class RegularInfoResponseEntity : ResponseEntity
 {
     [Wire(0)] public int season;
     [Wire(1)] public int matchType;
@@ -21,48 +21,41 @@ public sealed class RegularInfoResponseEntity : IResponsePacket
     [Wire(15)] public List<RegularPitcherTitleRankTableResponseEntity> svRegularPitcherTitleRankTableList = [];
     [Wire(16)] public List<RegularPitcherTitleRankTableResponseEntity> soRegularPitcherTitleRankTableList = [];
 
-    public int Season { get; private set; }
-    public eMatchTypeCode MatchTypeCode { get; private set; }
-    public long SectionId { get; private set; }
-    public long League { get; private set; }
-    public eLeagueRankCode LeagueRankCode { get; private set; }
-    public string LeagueName { get; private set; } = "";
-    public int Week { get; private set; }
-    public List<RegularSeriesInfoResponseEntity> RegularSeriesInfoList { get; private set; } = [];
-    public List<RegularTeamRankTableResponseEntity> RegularTeamRankTableList { get; private set; } = [];
-    public List<RegularFielderTitleRankTableResponseEntity> AvgRegularFielderTitleRankTableList { get; private set; } = [];
-    public List<RegularFielderTitleRankTableResponseEntity> HrRegularFielderTitleRankTableList { get; private set; } = [];
-    public List<RegularFielderTitleRankTableResponseEntity> RbiRegularFielderTitleRankTableList { get; private set; } = [];
-    public List<RegularFielderTitleRankTableResponseEntity> SbRegularFielderTitleRankTableList { get; private set; } = [];
-    public List<RegularPitcherTitleRankTableResponseEntity> EraRegularPitcherTitleRankTableList { get; private set; } = [];
-    public List<RegularPitcherTitleRankTableResponseEntity> WRegularPitcherTitleRankTableList { get; private set; } = [];
-    public List<RegularPitcherTitleRankTableResponseEntity> SvRegularPitcherTitleRankTableList { get; private set; } = [];
-    public List<RegularPitcherTitleRankTableResponseEntity> SoRegularPitcherTitleRankTableList { get; private set; } = [];
+    public int Season => season;
+    public eMatchTypeCode MatchTypeCode => (eMatchTypeCode)matchType;
+    public long SectionId => sectionId;
+    public long League => league;
+    public eLeagueRankCode LeagueRankCode => (eLeagueRankCode)leagueRank;
+    public string LeagueName => leagueName;
+    public int Week => week;
+    public List<RegularSeriesInfoResponseEntity> RegularSeriesInfoList => regularSeriesInfoList;
+    public List<RegularTeamRankTableResponseEntity> RegularTeamRankTableList => regularTeamRankTableList;
+    public List<RegularFielderTitleRankTableResponseEntity> AvgRegularFielderTitleRankTableList => avgRegularFielderTitleRankTableList;
+    public List<RegularFielderTitleRankTableResponseEntity> HrRegularFielderTitleRankTableList => hrRegularFielderTitleRankTableList;
+    public List<RegularFielderTitleRankTableResponseEntity> RbiRegularFielderTitleRankTableList => rbiRegularFielderTitleRankTableList;
+    public List<RegularFielderTitleRankTableResponseEntity> SbRegularFielderTitleRankTableList => sbRegularFielderTitleRankTableList;
+    public List<RegularPitcherTitleRankTableResponseEntity> EraRegularPitcherTitleRankTableList => eraRegularPitcherTitleRankTableList;
+    public List<RegularPitcherTitleRankTableResponseEntity> WRegularPitcherTitleRankTableList => wRegularPitcherTitleRankTableList;
+    public List<RegularPitcherTitleRankTableResponseEntity> SvRegularPitcherTitleRankTableList => svRegularPitcherTitleRankTableList;
+    public List<RegularPitcherTitleRankTableResponseEntity> SoRegularPitcherTitleRankTableList => soRegularPitcherTitleRankTableList;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
+    public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        Season = season;
-        MatchTypeCode = (eMatchTypeCode)matchType;
-        SectionId = sectionId;
-        League = league;
-        LeagueRankCode = (eLeagueRankCode)leagueRank;
-        LeagueName = leagueName;
-        Week = week;
-        RegularSeriesInfoList = regularSeriesInfoList.DeserializeOrDefault(header);
-        RegularTeamRankTableList = regularTeamRankTableList.DeserializeOrDefault(header);
-        AvgRegularFielderTitleRankTableList = avgRegularFielderTitleRankTableList.DeserializeOrDefault(header);
-        HrRegularFielderTitleRankTableList = hrRegularFielderTitleRankTableList.DeserializeOrDefault(header);
-        RbiRegularFielderTitleRankTableList = rbiRegularFielderTitleRankTableList.DeserializeOrDefault(header);
-        SbRegularFielderTitleRankTableList = sbRegularFielderTitleRankTableList.DeserializeOrDefault(header);
-        EraRegularPitcherTitleRankTableList = eraRegularPitcherTitleRankTableList.DeserializeOrDefault(header);
-        WRegularPitcherTitleRankTableList = wRegularPitcherTitleRankTableList.DeserializeOrDefault(header);
-        SvRegularPitcherTitleRankTableList = svRegularPitcherTitleRankTableList.DeserializeOrDefault(header);
-        SoRegularPitcherTitleRankTableList = soRegularPitcherTitleRankTableList.DeserializeOrDefault(header);
+        regularSeriesInfoList.DeserializeOrDefault(header);
+        regularTeamRankTableList.DeserializeOrDefault(header);
+        avgRegularFielderTitleRankTableList.DeserializeOrDefault(header);
+        hrRegularFielderTitleRankTableList.DeserializeOrDefault(header);
+        rbiRegularFielderTitleRankTableList.DeserializeOrDefault(header);
+        sbRegularFielderTitleRankTableList.DeserializeOrDefault(header);
+        eraRegularPitcherTitleRankTableList.DeserializeOrDefault(header);
+        wRegularPitcherTitleRankTableList.DeserializeOrDefault(header);
+        svRegularPitcherTitleRankTableList.DeserializeOrDefault(header);
+        soRegularPitcherTitleRankTableList.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>One series between two teams, with its rounds in order.</summary>
-public sealed class RegularSeriesInfoResponseEntity : IResponsePacket
+public sealed class RegularSeriesInfoResponseEntity : ResponseEntity
 {
     [Wire(0)] public int season;
     [Wire(1)] public long series;
@@ -80,44 +73,27 @@ public sealed class RegularSeriesInfoResponseEntity : IResponsePacket
     [Wire(13)] public string awayTeamClubName = "";
     [Wire(14)] public List<RegularMatchSimpleResultResponseEntity> regularMatchSimpleResultList = [];
 
-    public int Season { get; private set; }
-    public long Series { get; private set; }
-    public int Week { get; private set; }
-    public eMatchStatusCode MatchStatusCode { get; private set; }
-    public int HomeTeamId { get; private set; }
-    public int AwayTeamId { get; private set; }
-    public string HomeTeamName { get; private set; } = "";
-    public string AwayTeamName { get; private set; } = "";
-    public int HomeTeamEmblemId { get; private set; }
-    public int AwayTeamEmblemId { get; private set; }
-    public int HomeTeamClubId { get; private set; }
-    public int AwayTeamClubId { get; private set; }
-    public string HomeTeamClubName { get; private set; } = "";
-    public string AwayTeamClubName { get; private set; } = "";
-    public List<RegularMatchSimpleResultResponseEntity> RegularMatchSimpleResultList { get; private set; } = [];
+    public int Season => season;
+    public long Series => series;
+    public int Week => week;
+    public eMatchStatusCode MatchStatusCode => (eMatchStatusCode)matchStatus;
+    public int HomeTeamId => homeTeamId;
+    public int AwayTeamId => awayTeamId;
+    public string HomeTeamName => homeTeamName;
+    public string AwayTeamName => awayTeamName;
+    public int HomeTeamEmblemId => homeTeamEmblemId;
+    public int AwayTeamEmblemId => awayTeamEmblemId;
+    public int HomeTeamClubId => homeTeamClubId;
+    public int AwayTeamClubId => awayTeamClubId;
+    public string HomeTeamClubName => homeTeamClubName;
+    public string AwayTeamClubName => awayTeamClubName;
+    public List<RegularMatchSimpleResultResponseEntity> RegularMatchSimpleResultList => regularMatchSimpleResultList;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        Season = season;
-        Series = series;
-        Week = week;
-        MatchStatusCode = (eMatchStatusCode)matchStatus;
-        HomeTeamId = homeTeamId;
-        AwayTeamId = awayTeamId;
-        HomeTeamName = homeTeamName;
-        AwayTeamName = awayTeamName;
-        HomeTeamEmblemId = homeTeamEmblemId;
-        AwayTeamEmblemId = awayTeamEmblemId;
-        HomeTeamClubId = homeTeamClubId;
-        AwayTeamClubId = awayTeamClubId;
-        HomeTeamClubName = homeTeamClubName;
-        AwayTeamClubName = awayTeamClubName;
-        RegularMatchSimpleResultList = regularMatchSimpleResultList.DeserializeOrDefault(header);
-    }
+    public override void OnAfterDeserialize(ApiResponseMeta header) => regularMatchSimpleResultList.DeserializeOrDefault(header);
 }
 
 /// <summary>One round of a series.</summary>
-public sealed class RegularMatchSimpleResultResponseEntity : IResponsePacket
+public sealed class RegularMatchSimpleResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int round;
     [Wire(1)] public long matchId;
@@ -125,24 +101,17 @@ public sealed class RegularMatchSimpleResultResponseEntity : IResponsePacket
     [Wire(3)] public int homeR;
     [Wire(4)] public int awayR;
 
-    public eRoundCode RoundCode { get; private set; }
-    public long MatchId { get; private set; }
+    public eRoundCode RoundCode => (eRoundCode)round;
+    public long MatchId => matchId;
     public DateTime PlayBallDateTime { get; private set; }
-    public int HomeR { get; private set; }
-    public int AwayR { get; private set; }
+    public int HomeR => homeR;
+    public int AwayR => awayR;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        RoundCode = (eRoundCode)round;
-        MatchId = matchId;
-        PlayBallDateTime = ApiTimeUtil.ToDateTime(playBallTime, header.timeZoneCode);
-        HomeR = homeR;
-        AwayR = awayR;
-    }
+    public override void OnAfterDeserialize(ApiResponseMeta header) => PlayBallDateTime = header.ToDateTime(playBallTime);
 }
 
 /// <summary>One row of the standings.</summary>
-public sealed class RegularTeamRankTableResponseEntity : IResponsePacket
+public sealed class RegularTeamRankTableResponseEntity : ResponseEntity
 {
     [Wire(0)] public int raking; // 0 or less: no position yet
     [Wire(1)] public int rankingOrder;
@@ -166,56 +135,31 @@ public sealed class RegularTeamRankTableResponseEntity : IResponsePacket
     [Wire(19)] public int sb;
     [Wire(20)] public int so;
 
-    public int Raking { get; private set; }
-    public int RankingOrder { get; private set; }
-    public eRankingSwingCode RankingSwingCode { get; private set; }
-    public int TeamId { get; private set; }
-    public string TeamName { get; private set; } = "";
-    public int TeamEmblemId { get; private set; }
-    public int ClubId { get; private set; }
-    public string ClubName { get; private set; } = "";
-    public int Win { get; private set; }
-    public int Lose { get; private set; }
-    public int Draw { get; private set; }
-    public int FielderR { get; private set; }
-    public int PitcherR { get; private set; }
-    public int Ab { get; private set; }
-    public int H { get; private set; }
-    public int Ip { get; private set; }
-    public int Er { get; private set; }
-    public int Hr { get; private set; }
-    public int Rbi { get; private set; }
-    public int Sb { get; private set; }
-    public int So { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        Raking = raking;
-        RankingOrder = rankingOrder;
-        RankingSwingCode = (eRankingSwingCode)rankingSwing;
-        TeamId = teamId;
-        TeamName = teamName;
-        TeamEmblemId = teamEmblemId;
-        ClubId = clubId;
-        ClubName = clubName;
-        Win = win;
-        Lose = lose;
-        Draw = draw;
-        FielderR = fielderR;
-        PitcherR = pitcherR;
-        Ab = ab;
-        H = h;
-        Ip = ip;
-        Er = er;
-        Hr = hr;
-        Rbi = rbi;
-        Sb = sb;
-        So = so;
-    }
+    public int Raking => raking;
+    public int RankingOrder => rankingOrder;
+    public eRankingSwingCode RankingSwingCode => (eRankingSwingCode)rankingSwing;
+    public int TeamId => teamId;
+    public string TeamName => teamName;
+    public int TeamEmblemId => teamEmblemId;
+    public int ClubId => clubId;
+    public string ClubName => clubName;
+    public int Win => win;
+    public int Lose => lose;
+    public int Draw => draw;
+    public int FielderR => fielderR;
+    public int PitcherR => pitcherR;
+    public int Ab => ab;
+    public int H => h;
+    public int Ip => ip;
+    public int Er => er;
+    public int Hr => hr;
+    public int Rbi => rbi;
+    public int Sb => sb;
+    public int So => so;
 }
 
 /// <summary>What the rows of batting and pitching title tables share.</summary>
-public abstract class RegularTitleRankTableResponseEntity : IResponsePacket
+public abstract class RegularTitleRankTableResponseEntity : ResponseEntity
 {
     [Wire(0)] public int raking;
     [Wire(1)] public int rankingOrder;
@@ -228,30 +172,16 @@ public abstract class RegularTitleRankTableResponseEntity : IResponsePacket
     [Wire(8)] public long uniquePlayerId;
     [Wire(9)] public int season; // the card's season from 0; shown from 1
 
-    public int Raking { get; private set; }
-    public int RankingOrder { get; private set; }
-    public int TeamId { get; private set; }
-    public string TeamName { get; private set; } = "";
-    public int TeamEmblemId { get; private set; }
-    public int ClubId { get; private set; }
-    public string ClubName { get; private set; } = "";
-    public int PlayerId { get; private set; }
-    public long UniquePlayerId { get; private set; }
-    public int Season { get; private set; }
-
-    public virtual void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        Raking = raking;
-        RankingOrder = rankingOrder;
-        TeamId = teamId;
-        TeamName = teamName;
-        TeamEmblemId = teamEmblemId;
-        ClubId = clubId;
-        ClubName = clubName;
-        PlayerId = playerId;
-        UniquePlayerId = uniquePlayerId;
-        Season = season + 1;
-    }
+    public int Raking => raking;
+    public int RankingOrder => rankingOrder;
+    public int TeamId => teamId;
+    public string TeamName => teamName;
+    public int TeamEmblemId => teamEmblemId;
+    public int ClubId => clubId;
+    public string ClubName => clubName;
+    public int PlayerId => playerId;
+    public long UniquePlayerId => uniquePlayerId;
+    public int Season => season + 1;
 }
 
 /// <summary>One row of a batting title table.</summary>
@@ -263,21 +193,11 @@ public sealed class RegularFielderTitleRankTableResponseEntity : RegularTitleRan
     [Wire(13)] public int rbi;
     [Wire(14)] public int sb;
 
-    public int Ab { get; private set; }
-    public int H { get; private set; }
-    public int Hr { get; private set; }
-    public int Rbi { get; private set; }
-    public int Sb { get; private set; }
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        Ab = ab;
-        H = h;
-        Hr = hr;
-        Rbi = rbi;
-        Sb = sb;
-    }
+    public int Ab => ab;
+    public int H => h;
+    public int Hr => hr;
+    public int Rbi => rbi;
+    public int Sb => sb;
 }
 
 /// <summary>One row of a pitching title table.</summary>
@@ -289,25 +209,15 @@ public sealed class RegularPitcherTitleRankTableResponseEntity : RegularTitleRan
     [Wire(13)] public int sv;
     [Wire(14)] public int so;
 
-    public int Ip { get; private set; }
-    public int Er { get; private set; }
-    public int W { get; private set; }
-    public int Sv { get; private set; }
-    public int So { get; private set; }
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        Ip = ip;
-        Er = er;
-        W = w;
-        Sv = sv;
-        So = so;
-    }
+    public int Ip => ip;
+    public int Er => er;
+    public int W => w;
+    public int Sv => sv;
+    public int So => so;
 }
 
 /// <summary>The league that a team plays in, short form.</summary>
-public sealed class LeagueInfoResponseEntity : IResponsePacket
+public sealed class LeagueInfoResponseEntity : ResponseEntity
 {
     [Wire(0)] public long leagueId;
     [Wire(1)] public int status;
@@ -316,20 +226,10 @@ public sealed class LeagueInfoResponseEntity : IResponsePacket
     [Wire(4)] public string leagueName = "";
     [Wire(5)] public int leagueRank;
 
-    public long LeagueId { get; private set; }
-    public eLeagueStatusCode LeagueStatusCode { get; private set; }
-    public int Season { get; private set; }
-    public int Week { get; private set; }
-    public string LeagueName { get; private set; } = "";
-    public eLeagueRankCode LeagueRankCode { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        LeagueId = leagueId;
-        LeagueStatusCode = (eLeagueStatusCode)status;
-        Season = season;
-        Week = week;
-        LeagueName = leagueName;
-        LeagueRankCode = (eLeagueRankCode)leagueRank;
-    }
+    public long LeagueId => leagueId;
+    public eLeagueStatusCode LeagueStatusCode => (eLeagueStatusCode)status;
+    public int Season => season;
+    public int Week => week;
+    public string LeagueName => leagueName;
+    public eLeagueRankCode LeagueRankCode => (eLeagueRankCode)leagueRank;
 }

@@ -51,27 +51,27 @@ public sealed class MatchDetailResponsePacket : ApiResponsePacket
     [Wire(5)] public List<MatchDetailPlayerResponseEntity> awayMatchDetailPlayerList = [];
     [Wire(6)] public List<MatchDetailEventResponseEntity> matchDetailEventList = [];
 
-    public MatchDetailInfoResponseEntity MatchDetailInfo { get; private set; } = null!;
-    public MatchDetailTeamResponseEntity HomeMatchDetailTeam { get; private set; } = null!;
-    public MatchDetailTeamResponseEntity AwayMatchDetailTeam { get; private set; } = null!;
-    public List<MatchDetailPlayerResponseEntity> HomeMatchDetailPlayerList { get; private set; } = [];
-    public List<MatchDetailPlayerResponseEntity> AwayMatchDetailPlayerList { get; private set; } = [];
-    public List<MatchDetailEventResponseEntity> MatchDetailEventList { get; private set; } = [];
+    public MatchDetailInfoResponseEntity MatchDetailInfo => matchDetailInfo;
+    public MatchDetailTeamResponseEntity HomeMatchDetailTeam => homeMatchDetailTeam;
+    public MatchDetailTeamResponseEntity AwayMatchDetailTeam => awayMatchDetailTeam;
+    public List<MatchDetailPlayerResponseEntity> HomeMatchDetailPlayerList => homeMatchDetailPlayerList;
+    public List<MatchDetailPlayerResponseEntity> AwayMatchDetailPlayerList => awayMatchDetailPlayerList;
+    public List<MatchDetailEventResponseEntity> MatchDetailEventList => matchDetailEventList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        MatchDetailInfo = matchDetailInfo.DeserializeOrDefault(header);
-        HomeMatchDetailTeam = homeMatchDetailTeam.DeserializeOrDefault(header);
-        AwayMatchDetailTeam = awayMatchDetailTeam.DeserializeOrDefault(header);
-        HomeMatchDetailPlayerList = homeMatchDetailPlayerList.DeserializeOrDefault(header);
-        AwayMatchDetailPlayerList = awayMatchDetailPlayerList.DeserializeOrDefault(header);
-        MatchDetailEventList = matchDetailEventList.DeserializeOrDefault(header);
+        matchDetailInfo.DeserializeOrDefault(header);
+        homeMatchDetailTeam.DeserializeOrDefault(header);
+        awayMatchDetailTeam.DeserializeOrDefault(header);
+        homeMatchDetailPlayerList.DeserializeOrDefault(header);
+        awayMatchDetailPlayerList.DeserializeOrDefault(header);
+        matchDetailEventList.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>Which match this is.</summary>
-public sealed class MatchDetailInfoResponseEntity : IResponsePacket
+public sealed class MatchDetailInfoResponseEntity : ResponseEntity
 {
     [Wire(0)] public int matchType;
     [Wire(1)] public long seriesId;
@@ -82,30 +82,20 @@ public sealed class MatchDetailInfoResponseEntity : IResponsePacket
     [Wire(6)] public int round;
     [Wire(7)] public long matchStartTime;
 
-    public eMatchTypeCode MatchTypeCode { get; private set; }
-    public long SeriesId { get; private set; }
-    public long MatchId { get; private set; }
-    public int Season { get; private set; }
-    public int Week { get; private set; }
-    public long League { get; private set; }
-    public eRoundCode RoundCode { get; private set; }
+    public eMatchTypeCode MatchTypeCode => (eMatchTypeCode)matchType;
+    public long SeriesId => seriesId;
+    public long MatchId => matchId;
+    public int Season => season;
+    public int Week => week;
+    public long League => league;
+    public eRoundCode RoundCode => (eRoundCode)round;
     public DateTime MatchStartDateTime { get; private set; }
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        MatchTypeCode = (eMatchTypeCode)matchType;
-        SeriesId = seriesId;
-        MatchId = matchId;
-        Season = season;
-        Week = week;
-        League = league;
-        RoundCode = (eRoundCode)round;
-        MatchStartDateTime = ApiTimeUtil.ToDateTime(matchStartTime, header.timeZoneCode);
-    }
+    public override void OnAfterDeserialize(ApiResponseMeta header) => MatchStartDateTime = header.ToDateTime(matchStartTime);
 }
 
 /// <summary>One side of the match.</summary>
-public sealed class MatchDetailTeamResponseEntity : IResponsePacket
+public sealed class MatchDetailTeamResponseEntity : ResponseEntity
 {
     [Wire(0)] public int teamId;
     [Wire(1)] public int formationId;
@@ -113,24 +103,15 @@ public sealed class MatchDetailTeamResponseEntity : IResponsePacket
     [Wire(3)] public int teamEmblemId;
     [Wire(4)] public int leagueRank;
 
-    public int TeamId { get; private set; }
-    public int FormationId { get; private set; }
-    public string TeamName { get; private set; } = "";
-    public int TeamEmblemId { get; private set; }
-    public eLeagueRankCode LeagueRankCode { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        TeamId = teamId;
-        FormationId = formationId;
-        TeamName = teamName;
-        TeamEmblemId = teamEmblemId;
-        LeagueRankCode = (eLeagueRankCode)leagueRank;
-    }
+    public int TeamId => teamId;
+    public int FormationId => formationId;
+    public string TeamName => teamName;
+    public int TeamEmblemId => teamEmblemId;
+    public eLeagueRankCode LeagueRankCode => (eLeagueRankCode)leagueRank;
 }
 
 /// <summary>A player in his lineup slot, with his season figures before the match.</summary>
-public sealed class MatchDetailPlayerResponseEntity : IResponsePacket
+public sealed class MatchDetailPlayerResponseEntity : ResponseEntity
 {
     [Wire(0)] public long uniquePlayerId;
     [Wire(1)] public int playerId;
@@ -150,48 +131,27 @@ public sealed class MatchDetailPlayerResponseEntity : IResponsePacket
     [Wire(15)] public int startPitcherSo;
     [Wire(16)] public List<int> skillIdList = [];
 
-    public long UniquePlayerId { get; private set; }
-    public int PlayerId { get; private set; }
-    public int Season { get; private set; }
-    public eBattingOrderCode BattingOrderCode { get; private set; }
-    public eCondCode CondCode { get; private set; }
-    public int StartFielderHr { get; private set; }
-    public int StartFielderSb { get; private set; }
-    public int StartPitcherW { get; private set; }
-    public int StartPitcherL { get; private set; }
-    public int StartPitcherSv { get; private set; }
-    public int StartFielderAb { get; private set; }
-    public int StartFielderH { get; private set; }
-    public int StartFielderRbi { get; private set; }
-    public int StartPitcherIp { get; private set; }
-    public int StartPitcherEr { get; private set; }
-    public int StartPitcherSo { get; private set; }
-    public List<int> SkillIdList { get; private set; } = [];
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        UniquePlayerId = uniquePlayerId;
-        PlayerId = playerId;
-        Season = season;
-        BattingOrderCode = (eBattingOrderCode)battingOrder;
-        CondCode = (eCondCode)cond;
-        StartFielderHr = startFielderHr;
-        StartFielderSb = startFielderSb;
-        StartPitcherW = startPitcherW;
-        StartPitcherL = startPitcherL;
-        StartPitcherSv = startPitcherSv;
-        StartFielderAb = startFielderAb;
-        StartFielderH = startFielderH;
-        StartFielderRbi = startFielderRbi;
-        StartPitcherIp = startPitcherIp;
-        StartPitcherEr = startPitcherEr;
-        StartPitcherSo = startPitcherSo;
-        SkillIdList = skillIdList;
-    }
+    public long UniquePlayerId => uniquePlayerId;
+    public int PlayerId => playerId;
+    public int Season => season;
+    public eBattingOrderCode BattingOrderCode => (eBattingOrderCode)battingOrder;
+    public eCondCode CondCode => (eCondCode)cond;
+    public int StartFielderHr => startFielderHr;
+    public int StartFielderSb => startFielderSb;
+    public int StartPitcherW => startPitcherW;
+    public int StartPitcherL => startPitcherL;
+    public int StartPitcherSv => startPitcherSv;
+    public int StartFielderAb => startFielderAb;
+    public int StartFielderH => startFielderH;
+    public int StartFielderRbi => startFielderRbi;
+    public int StartPitcherIp => startPitcherIp;
+    public int StartPitcherEr => startPitcherEr;
+    public int StartPitcherSo => startPitcherSo;
+    public List<int> SkillIdList => skillIdList;
 }
 
 /// <summary>One event of the play-by-play. Players are named by side (<c>teamId</c>) and lineup slot; -1 is nobody.</summary>
-public sealed class MatchDetailEventResponseEntity : IResponsePacket
+public sealed class MatchDetailEventResponseEntity : ResponseEntity
 {
     [Wire(0)] public int eventId;
     [Wire(1)] public string commentMessage = "";
@@ -215,50 +175,27 @@ public sealed class MatchDetailEventResponseEntity : IResponsePacket
     [Wire(19)] public bool isSqueeze;
     [Wire(20)] public bool isSbSuccess;
 
-    public eGameEventId EventId { get; private set; }
-    public string CommentMessage { get; private set; } = "";
-    public string ExtraMessage { get; private set; } = "";
-    public int TeamId { get; private set; }
-    public eBattingOrderCode BattingOrder { get; private set; }
-    public eBattingOrderCode PlayerOrderIndex { get; private set; }
-    public int BallCount { get; private set; }
-    public int StrikeCount { get; private set; }
-    public int OutCount { get; private set; }
-    public eInningCode InningCode { get; private set; }
-    public eHalfInningCode HalfInningCode { get; private set; }
-    public eHitTypeCode HitTypeCode { get; private set; }
-    public eOutTypeCode OutTypeCode { get; private set; }
-    public int RunnerMask { get; private set; }
-    public int EffectLevel { get; private set; }
-    public int AddScore { get; private set; }
-    public eBattingOrderCode PinchHitterIndex { get; private set; }
-    public ePositionCode PinchHitterPosition { get; private set; }
+    public eGameEventId EventId => (eGameEventId)eventId;
+    public string CommentMessage => commentMessage;
+    public string ExtraMessage => extraMessage;
+    public int TeamId => teamId;
+    public eBattingOrderCode BattingOrder => (eBattingOrderCode)battingOrder;
+    public eBattingOrderCode PlayerOrderIndex => (eBattingOrderCode)playerOrderIndex;
+    public int BallCount => ballCount;
+    public int StrikeCount => strikeCount;
+    public int OutCount => outCount;
+    public eInningCode InningCode => (eInningCode)inning;
+    public eHalfInningCode HalfInningCode => (eHalfInningCode)inningOffenseTeam;
+    public eHitTypeCode HitTypeCode => (eHitTypeCode)hitType;
+    public eOutTypeCode OutTypeCode => (eOutTypeCode)outType;
+    public int RunnerMask => runnerMask;
+    public int EffectLevel => effectLevel;
+    public int AddScore => addScore;
+    public eBattingOrderCode PinchHitterIndex => (eBattingOrderCode)pinchHitterIndex;
+    public ePositionCode PinchHitterPosition => (ePositionCode)pinchHitterPosition;
     public int[] SeIdArray { get; private set; } = [];
-    public bool IsSqueeze { get; private set; }
-    public bool IsSbSuccess { get; private set; }
+    public bool IsSqueeze => isSqueeze;
+    public bool IsSbSuccess => isSbSuccess;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        EventId = (eGameEventId)eventId;
-        CommentMessage = commentMessage;
-        ExtraMessage = extraMessage;
-        TeamId = teamId;
-        BattingOrder = (eBattingOrderCode)battingOrder;
-        PlayerOrderIndex = (eBattingOrderCode)playerOrderIndex;
-        BallCount = ballCount;
-        StrikeCount = strikeCount;
-        OutCount = outCount;
-        InningCode = (eInningCode)inning;
-        HalfInningCode = (eHalfInningCode)inningOffenseTeam;
-        HitTypeCode = (eHitTypeCode)hitType;
-        OutTypeCode = (eOutTypeCode)outType;
-        RunnerMask = runnerMask;
-        EffectLevel = effectLevel;
-        AddScore = addScore;
-        PinchHitterIndex = (eBattingOrderCode)pinchHitterIndex;
-        PinchHitterPosition = (ePositionCode)pinchHitterPosition;
-        SeIdArray = seIdList.ToArray();
-        IsSqueeze = isSqueeze;
-        IsSbSuccess = isSbSuccess;
-    }
+    public override void OnAfterDeserialize(ApiResponseMeta header) => SeIdArray = seIdList.ToArray();
 }

@@ -51,17 +51,17 @@ public sealed class MatchScoreResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public List<MatchResultResponseEntity> matchResultResponseEntityList = [];
 
-    public List<MatchResultResponseEntity> MatchResultResponseEntityList { get; private set; } = [];
+    public List<MatchResultResponseEntity> MatchResultResponseEntityList => matchResultResponseEntityList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        MatchResultResponseEntityList = matchResultResponseEntityList.DeserializeOrDefault(header);
+        matchResultResponseEntityList.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>The result of one match. A credited pitcher of -1 is nobody.</summary>
-public sealed class MatchResultResponseEntity : IResponsePacket
+public sealed class MatchResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int matchType;
     [Wire(1)] public long matchId;
@@ -75,17 +75,17 @@ public sealed class MatchResultResponseEntity : IResponsePacket
     [Wire(9)] public MatchTeamResultResponseEntity awayMatchTeamResult = new();
     [Wire(10)] public MatchTeamResultResponseEntity homeMatchTeamResult = new();
 
-    public eMatchTypeCode MatchTypeCode { get; private set; }
-    public long MatchId { get; private set; }
-    public eRoundCode RoundCode { get; private set; }
-    public eMatchResultCode MatchResultCode { get; private set; }
-    public MatchScoreBoardResponseEntity MatchScoreBoard { get; private set; } = null!;
-    public long WinUniquePlayerId { get; private set; }
-    public long SaveUniquePlayerId { get; private set; }
-    public long LoseUniquePlayerId { get; private set; }
-    public List<long> HoldUniquePlayerIdList { get; private set; } = [];
-    public MatchTeamResultResponseEntity AwayMatchTeamResult { get; private set; } = null!;
-    public MatchTeamResultResponseEntity HomeMatchTeamResult { get; private set; } = null!;
+    public eMatchTypeCode MatchTypeCode => (eMatchTypeCode)matchType;
+    public long MatchId => matchId;
+    public eRoundCode RoundCode => (eRoundCode)round;
+    public eMatchResultCode MatchResultCode => (eMatchResultCode)matchResult;
+    public MatchScoreBoardResponseEntity MatchScoreBoard => matchScoreBoard;
+    public long WinUniquePlayerId => winUniquePlayerId;
+    public long SaveUniquePlayerId => saveUniquePlayerId;
+    public long LoseUniquePlayerId => loseUniquePlayerId;
+    public List<long> HoldUniquePlayerIdList => holdUniquePlayerIdList;
+    public MatchTeamResultResponseEntity AwayMatchTeamResult => awayMatchTeamResult;
+    public MatchTeamResultResponseEntity HomeMatchTeamResult => homeMatchTeamResult;
 
     /// <summary>A result made from a match that did not come as one (the tutorial's).</summary>
     public static MatchResultResponseEntity OverWrite(
@@ -94,53 +94,39 @@ public sealed class MatchResultResponseEntity : IResponsePacket
         long winUniquePlayerId, long saveUniquePlayerId, List<long> holdUniquePlayerIdList, long loseUniquePlayerId,
         MatchTeamResultResponseEntity awayMatchTeamResult, MatchTeamResultResponseEntity homeMatchTeamResult) => new()
     {
-        MatchTypeCode = matchTypeCode,
-        MatchId = matchId,
-        RoundCode = roundCode,
-        MatchResultCode = matchResultCode,
-        MatchScoreBoard = matchScoreBoard,
-        WinUniquePlayerId = winUniquePlayerId,
-        SaveUniquePlayerId = saveUniquePlayerId,
-        HoldUniquePlayerIdList = holdUniquePlayerIdList,
-        LoseUniquePlayerId = loseUniquePlayerId,
-        AwayMatchTeamResult = awayMatchTeamResult,
-        HomeMatchTeamResult = homeMatchTeamResult,
+        matchType = (int)matchTypeCode,
+        matchId = matchId,
+        round = (int)roundCode,
+        matchResult = (int)matchResultCode,
+        matchScoreBoard = matchScoreBoard,
+        winUniquePlayerId = winUniquePlayerId,
+        saveUniquePlayerId = saveUniquePlayerId,
+        loseUniquePlayerId = loseUniquePlayerId,
+        holdUniquePlayerIdList = holdUniquePlayerIdList,
+        awayMatchTeamResult = awayMatchTeamResult,
+        homeMatchTeamResult = homeMatchTeamResult,
     };
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
+    public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        MatchTypeCode = (eMatchTypeCode)matchType;
-        MatchId = matchId;
-        RoundCode = (eRoundCode)round;
-        MatchResultCode = (eMatchResultCode)matchResult;
-        MatchScoreBoard = matchScoreBoard.DeserializeOrDefault(header);
-        WinUniquePlayerId = winUniquePlayerId;
-        SaveUniquePlayerId = saveUniquePlayerId;
-        LoseUniquePlayerId = loseUniquePlayerId;
-        HoldUniquePlayerIdList = holdUniquePlayerIdList;
-        AwayMatchTeamResult = awayMatchTeamResult.DeserializeOrDefault(header);
-        HomeMatchTeamResult = homeMatchTeamResult.DeserializeOrDefault(header);
+        matchScoreBoard.DeserializeOrDefault(header);
+        awayMatchTeamResult.DeserializeOrDefault(header);
+        homeMatchTeamResult.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>Runs by inning, the first inning at index 0.</summary>
-public sealed class MatchScoreBoardResponseEntity : IResponsePacket
+public sealed class MatchScoreBoardResponseEntity : ResponseEntity
 {
     [Wire(0)] public List<int> awayScoreList = [];
     [Wire(1)] public List<int> homeScoreList = [];
 
-    public List<int> AwayScoreList { get; private set; } = [];
-    public List<int> HomeScoreList { get; private set; } = [];
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        AwayScoreList = awayScoreList;
-        HomeScoreList = homeScoreList;
-    }
+    public List<int> AwayScoreList => awayScoreList;
+    public List<int> HomeScoreList => homeScoreList;
 }
 
 /// <summary>One side's box score.</summary>
-public sealed class MatchTeamResultResponseEntity : IResponsePacket
+public sealed class MatchTeamResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int teamId;
     [Wire(1)] public string teamName = "";
@@ -154,36 +140,27 @@ public sealed class MatchTeamResultResponseEntity : IResponsePacket
     [Wire(9)] public List<MatchFielderPlayerResultResponseEntity> matchFielderPlayerResultList = [];
     [Wire(10)] public List<MatchPitcherPlayerResultResponseEntity> matchPitcherPlayerResultList = [];
 
-    public int TeamId { get; private set; }
-    public string TeamName { get; private set; } = "";
-    public int ClubId { get; private set; }
-    public string ClubName { get; private set; } = "";
-    public int Trophy { get; private set; }
-    public int GainTrophy { get; private set; }
-    public int FormationId { get; private set; }
-    public int TeamEmblemId { get; private set; }
-    public long StarterUniquePlayerId { get; private set; }
-    public List<MatchFielderPlayerResultResponseEntity> MatchFielderPlayerResultList { get; private set; } = [];
-    public List<MatchPitcherPlayerResultResponseEntity> MatchPitcherPlayerResultList { get; private set; } = [];
+    public int TeamId => teamId;
+    public string TeamName => teamName;
+    public int ClubId => clubId;
+    public string ClubName => clubName;
+    public int Trophy => trophy;
+    public int GainTrophy => gainTrophy;
+    public int FormationId => formationId;
+    public int TeamEmblemId => teamEmblemId;
+    public long StarterUniquePlayerId => starterUniquePlayerId;
+    public List<MatchFielderPlayerResultResponseEntity> MatchFielderPlayerResultList => matchFielderPlayerResultList;
+    public List<MatchPitcherPlayerResultResponseEntity> MatchPitcherPlayerResultList => matchPitcherPlayerResultList;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
+    public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        TeamId = teamId;
-        TeamName = teamName;
-        ClubId = clubId;
-        ClubName = clubName;
-        Trophy = trophy;
-        GainTrophy = gainTrophy;
-        FormationId = formationId;
-        TeamEmblemId = teamEmblemId;
-        StarterUniquePlayerId = starterUniquePlayerId;
-        MatchFielderPlayerResultList = matchFielderPlayerResultList.DeserializeOrDefault(header);
-        MatchPitcherPlayerResultList = matchPitcherPlayerResultList.DeserializeOrDefault(header);
+        matchFielderPlayerResultList.DeserializeOrDefault(header);
+        matchPitcherPlayerResultList.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>One batting line.</summary>
-public sealed class MatchFielderPlayerResultResponseEntity : IResponsePacket
+public sealed class MatchFielderPlayerResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public long uniquePlayerId;
     [Wire(1)] public int playerId;
@@ -202,46 +179,26 @@ public sealed class MatchFielderPlayerResultResponseEntity : IResponsePacket
     [Wire(14)] public List<int> hrList = []; // the inning of each home run, from 0
     [Wire(15)] public List<int> sbList = []; // the inning of each stolen base, from 0
 
-    public long UniquePlayerId { get; private set; }
-    public int PlayerId { get; private set; }
-    public eBattingOrderCode BattingOrderCode { get; private set; }
-    public int Cond { get; private set; }
-    public bool Play { get; private set; }
-    public float Avg { get; private set; }
-    public int Ab { get; private set; }
-    public int R { get; private set; }
-    public int H { get; private set; }
-    public int Rbi { get; private set; }
-    public int Bb { get; private set; }
-    public int Hbp { get; private set; }
-    public int Sh { get; private set; }
-    public int E { get; private set; }
-    public List<int> HrList { get; private set; } = [];
-    public List<int> SbList { get; private set; } = [];
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        UniquePlayerId = uniquePlayerId;
-        PlayerId = playerId;
-        BattingOrderCode = (eBattingOrderCode)battingOrder;
-        Cond = cond;
-        Play = play;
-        Avg = avg;
-        Ab = ab;
-        R = r;
-        H = h;
-        Rbi = rbi;
-        Bb = bb;
-        Hbp = hbp;
-        Sh = sh;
-        E = e;
-        HrList = hrList;
-        SbList = sbList;
-    }
+    public long UniquePlayerId => uniquePlayerId;
+    public int PlayerId => playerId;
+    public eBattingOrderCode BattingOrderCode => (eBattingOrderCode)battingOrder;
+    public int Cond => cond;
+    public bool Play => play;
+    public float Avg => avg;
+    public int Ab => ab;
+    public int R => r;
+    public int H => h;
+    public int Rbi => rbi;
+    public int Bb => bb;
+    public int Hbp => hbp;
+    public int Sh => sh;
+    public int E => e;
+    public List<int> HrList => hrList;
+    public List<int> SbList => sbList;
 }
 
 /// <summary>One pitching line: the match's figures, with the season's average, wins, losses and saves.</summary>
-public sealed class MatchPitcherPlayerResultResponseEntity : IResponsePacket
+public sealed class MatchPitcherPlayerResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public long uniquePlayerId;
     [Wire(1)] public int playerId;
@@ -260,40 +217,20 @@ public sealed class MatchPitcherPlayerResultResponseEntity : IResponsePacket
     [Wire(14)] public int sv;
     [Wire(15)] public int hld;
 
-    public long UniquePlayerId { get; private set; }
-    public int PlayerId { get; private set; }
-    public eBattingOrderCode BattingOrderCode { get; private set; }
-    public int Cond { get; private set; }
-    public bool Play { get; private set; }
-    public float Era { get; private set; }
-    public int Ip { get; private set; }
-    public int H { get; private set; }
-    public int Bbhbp { get; private set; }
-    public int So { get; private set; }
-    public int R { get; private set; }
-    public int Er { get; private set; }
-    public int W { get; private set; }
-    public int L { get; private set; }
-    public int Sv { get; private set; }
-    public int Hld { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        UniquePlayerId = uniquePlayerId;
-        PlayerId = playerId;
-        BattingOrderCode = (eBattingOrderCode)battingOrder;
-        Cond = cond;
-        Play = play;
-        Era = era;
-        Ip = ip;
-        H = h;
-        Bbhbp = bbhbp;
-        So = so;
-        R = r;
-        Er = er;
-        W = w;
-        L = l;
-        Sv = sv;
-        Hld = hld;
-    }
+    public long UniquePlayerId => uniquePlayerId;
+    public int PlayerId => playerId;
+    public eBattingOrderCode BattingOrderCode => (eBattingOrderCode)battingOrder;
+    public int Cond => cond;
+    public bool Play => play;
+    public float Era => era;
+    public int Ip => ip;
+    public int H => h;
+    public int Bbhbp => bbhbp;
+    public int So => so;
+    public int R => r;
+    public int Er => er;
+    public int W => w;
+    public int L => l;
+    public int Sv => sv;
+    public int Hld => hld;
 }

@@ -25,17 +25,17 @@ public sealed class PracticeMatchResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public List<PracticeMatchRoundResponseEntity> practiceMatchRoundList = [];
 
-    public List<PracticeMatchRoundResponseEntity> PracticeMatchRoundList { get; private set; } = [];
+    public List<PracticeMatchRoundResponseEntity> PracticeMatchRoundList => practiceMatchRoundList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        PracticeMatchRoundList = practiceMatchRoundList.DeserializeOrDefault(header);
+        practiceMatchRoundList.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>The full match record of one round, ready to be replayed.</summary>
-public sealed class PracticeMatchRoundResponseEntity : IResponsePacket
+public sealed class PracticeMatchRoundResponseEntity : ResponseEntity
 {
     [Wire(0)] public MatchDetailInfoResponseEntity matchDetailInfo = new();
     [Wire(1)] public MatchDetailTeamResponseEntity homeMatchDetailTeam = new();
@@ -44,20 +44,20 @@ public sealed class PracticeMatchRoundResponseEntity : IResponsePacket
     [Wire(4)] public List<MatchDetailPlayerResponseEntity> awayMatchDetailPlayerList = [];
     [Wire(5)] public List<MatchDetailEventResponseEntity> matchDetailEventList = [];
 
-    public MatchDetailInfoResponseEntity MatchDetailInfo { get; private set; } = null!;
-    public MatchDetailTeamResponseEntity HomeMatchDetailTeam { get; private set; } = null!;
-    public MatchDetailTeamResponseEntity AwayMatchDetailTeam { get; private set; } = null!;
-    public List<MatchDetailPlayerResponseEntity> HomeMatchDetailPlayerList { get; private set; } = [];
-    public List<MatchDetailPlayerResponseEntity> AwayMatchDetailPlayerList { get; private set; } = [];
-    public List<MatchDetailEventResponseEntity> MatchDetailEventList { get; private set; } = [];
+    public MatchDetailInfoResponseEntity MatchDetailInfo => matchDetailInfo;
+    public MatchDetailTeamResponseEntity HomeMatchDetailTeam => homeMatchDetailTeam;
+    public MatchDetailTeamResponseEntity AwayMatchDetailTeam => awayMatchDetailTeam;
+    public List<MatchDetailPlayerResponseEntity> HomeMatchDetailPlayerList => homeMatchDetailPlayerList;
+    public List<MatchDetailPlayerResponseEntity> AwayMatchDetailPlayerList => awayMatchDetailPlayerList;
+    public List<MatchDetailEventResponseEntity> MatchDetailEventList => matchDetailEventList;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
+    public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        MatchDetailInfo = matchDetailInfo.DeserializeOrDefault(header);
-        HomeMatchDetailTeam = homeMatchDetailTeam.DeserializeOrDefault(header);
-        AwayMatchDetailTeam = awayMatchDetailTeam.DeserializeOrDefault(header);
-        HomeMatchDetailPlayerList = homeMatchDetailPlayerList.DeserializeOrDefault(header);
-        AwayMatchDetailPlayerList = awayMatchDetailPlayerList.DeserializeOrDefault(header);
-        MatchDetailEventList = matchDetailEventList.DeserializeOrDefault(header);
+        matchDetailInfo.DeserializeOrDefault(header);
+        homeMatchDetailTeam.DeserializeOrDefault(header);
+        awayMatchDetailTeam.DeserializeOrDefault(header);
+        homeMatchDetailPlayerList.DeserializeOrDefault(header);
+        awayMatchDetailPlayerList.DeserializeOrDefault(header);
+        matchDetailEventList.DeserializeOrDefault(header);
     }
 }

@@ -33,14 +33,14 @@ public sealed class RecordAllResponsePacket : ApiResponsePacket
     [Wire(7)] public EcTeamResultResponseEntity ecTeamResult = new();
     [Wire(8)] public CcTeamResultResponseEntity ccTeamResult = new();
 
-    public TeamResultResponseEntity TeamResult { get; private set; } = null!;
-    public TitleResultResponseEntity TitleResult { get; private set; } = null!;
-    public List<FormationResultResponseEntity> FormationResultList { get; private set; } = [];
-    public List<PlayerResultResponseEntity> PlayerResultList { get; private set; } = [];
-    public int MaxTrophy { get; private set; }
-    public int AcquiredPlayerCount { get; private set; }
-    public EcTeamResultResponseEntity EcTeamResult { get; private set; } = null!;
-    public CcTeamResultResponseEntity CcTeamResult { get; private set; } = null!;
+    public TeamResultResponseEntity TeamResult => teamResult;
+    public TitleResultResponseEntity TitleResult => titleResult;
+    public List<FormationResultResponseEntity> FormationResultList => formationResultList;
+    public List<PlayerResultResponseEntity> PlayerResultList => playerResultList;
+    public int MaxTrophy => maxTrophy;
+    public int AcquiredPlayerCount => acquiredPlayerCount;
+    public EcTeamResultResponseEntity EcTeamResult => ecTeamResult;
+    public CcTeamResultResponseEntity CcTeamResult => ccTeamResult;
 
     /// <summary>Whose records these are; the request knows.</summary>
     public int TeamId { get; internal set; }
@@ -48,19 +48,17 @@ public sealed class RecordAllResponsePacket : ApiResponsePacket
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TeamResult = teamResult.DeserializeOrDefault(header);
-        TitleResult = titleResult.DeserializeOrDefault(header);
-        FormationResultList = formationResultList.DeserializeOrDefault(header);
-        PlayerResultList = playerResultList.DeserializeOrDefault(header);
-        MaxTrophy = maxTrophy;
-        AcquiredPlayerCount = acquiredPlayerCount;
-        EcTeamResult = ecTeamResult.DeserializeOrDefault(header);
-        CcTeamResult = ccTeamResult.DeserializeOrDefault(header);
+        teamResult.DeserializeOrDefault(header);
+        titleResult.DeserializeOrDefault(header);
+        formationResultList.DeserializeOrDefault(header);
+        playerResultList.DeserializeOrDefault(header);
+        ecTeamResult.DeserializeOrDefault(header);
+        ccTeamResult.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>How often the team won each title.</summary>
-public sealed class TitleResultResponseEntity : IResponsePacket
+public sealed class TitleResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int fielderAvgCount;
     [Wire(1)] public int fielderRbiCount;
@@ -72,32 +70,19 @@ public sealed class TitleResultResponseEntity : IResponsePacket
     [Wire(7)] public int pitcherSoCount;
     [Wire(8)] public int winnerCount;
 
-    public int FielderAvgCount { get; private set; }
-    public int FielderRbiCount { get; private set; }
-    public int FielderHrCount { get; private set; }
-    public int FielderSbCount { get; private set; }
-    public int PitcherEraCount { get; private set; }
-    public int PitcherWCount { get; private set; }
-    public int PitcherSvCount { get; private set; }
-    public int PitcherSoCount { get; private set; }
-    public int WinnerCount { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        FielderAvgCount = fielderAvgCount;
-        FielderRbiCount = fielderRbiCount;
-        FielderHrCount = fielderHrCount;
-        FielderSbCount = fielderSbCount;
-        PitcherEraCount = pitcherEraCount;
-        PitcherWCount = pitcherWCount;
-        PitcherSvCount = pitcherSvCount;
-        PitcherSoCount = pitcherSoCount;
-        WinnerCount = winnerCount;
-    }
+    public int FielderAvgCount => fielderAvgCount;
+    public int FielderRbiCount => fielderRbiCount;
+    public int FielderHrCount => fielderHrCount;
+    public int FielderSbCount => fielderSbCount;
+    public int PitcherEraCount => pitcherEraCount;
+    public int PitcherWCount => pitcherWCount;
+    public int PitcherSvCount => pitcherSvCount;
+    public int PitcherSoCount => pitcherSoCount;
+    public int WinnerCount => winnerCount;
 }
 
 /// <summary>The record with one order card.</summary>
-public sealed class FormationResultResponseEntity : IResponsePacket
+public sealed class FormationResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int formationId;
     [Wire(1)] public int winnerCount;
@@ -110,34 +95,20 @@ public sealed class FormationResultResponseEntity : IResponsePacket
     [Wire(8)] public int fielderR;
     [Wire(9)] public int pitcherR;
 
-    public int FormationId { get; private set; }
-    public int WinnerCount { get; private set; }
-    public int SecondCount { get; private set; }
-    public int ThirdCount { get; private set; }
-    public int Games { get; private set; }
-    public int Win { get; private set; }
-    public int Lose { get; private set; }
-    public int Draw { get; private set; }
-    public int FielderR { get; private set; }
-    public int PitcherR { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        FormationId = formationId;
-        WinnerCount = winnerCount;
-        SecondCount = secondCount;
-        ThirdCount = thirdCount;
-        Games = games;
-        Win = win;
-        Lose = lose;
-        Draw = draw;
-        FielderR = fielderR;
-        PitcherR = pitcherR;
-    }
+    public int FormationId => formationId;
+    public int WinnerCount => winnerCount;
+    public int SecondCount => secondCount;
+    public int ThirdCount => thirdCount;
+    public int Games => games;
+    public int Win => win;
+    public int Lose => lose;
+    public int Draw => draw;
+    public int FielderR => fielderR;
+    public int PitcherR => pitcherR;
 }
 
 /// <summary>The tournament record.</summary>
-public sealed class EcTeamResultResponseEntity : IResponsePacket
+public sealed class EcTeamResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int entryCount;
     [Wire(1)] public int winnerCount;
@@ -148,30 +119,18 @@ public sealed class EcTeamResultResponseEntity : IResponsePacket
     [Wire(6)] public int lose;
     [Wire(7)] public int draw;
 
-    public int EntryCount { get; private set; }
-    public int WinnerCount { get; private set; }
-    public int SecondCount { get; private set; }
-    public int ThirdCount { get; private set; }
-    public int Games { get; private set; }
-    public int Win { get; private set; }
-    public int Lose { get; private set; }
-    public int Draw { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        EntryCount = entryCount;
-        WinnerCount = winnerCount;
-        SecondCount = secondCount;
-        ThirdCount = thirdCount;
-        Games = games;
-        Win = win;
-        Lose = lose;
-        Draw = draw;
-    }
+    public int EntryCount => entryCount;
+    public int WinnerCount => winnerCount;
+    public int SecondCount => secondCount;
+    public int ThirdCount => thirdCount;
+    public int Games => games;
+    public int Win => win;
+    public int Lose => lose;
+    public int Draw => draw;
 }
 
 /// <summary>The club competition record.</summary>
-public sealed class CcTeamResultResponseEntity : IResponsePacket
+public sealed class CcTeamResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int round1EntryCount;
     [Wire(1)] public int round2EntryCount;
@@ -184,28 +143,14 @@ public sealed class CcTeamResultResponseEntity : IResponsePacket
     [Wire(8)] public int lose;
     [Wire(9)] public int draw;
 
-    public int Round1EntryCount { get; private set; }
-    public int Round2EntryCount { get; private set; }
-    public int FinalEntryCount { get; private set; }
-    public int WinnerCount { get; private set; }
-    public int SecondCount { get; private set; }
-    public int ThirdCount { get; private set; }
-    public int Games { get; private set; }
-    public int Win { get; private set; }
-    public int Lose { get; private set; }
-    public int Draw { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        Round1EntryCount = round1EntryCount;
-        Round2EntryCount = round2EntryCount;
-        FinalEntryCount = finalEntryCount;
-        WinnerCount = winnerCount;
-        SecondCount = secondCount;
-        ThirdCount = thirdCount;
-        Games = games;
-        Win = win;
-        Lose = lose;
-        Draw = draw;
-    }
+    public int Round1EntryCount => round1EntryCount;
+    public int Round2EntryCount => round2EntryCount;
+    public int FinalEntryCount => finalEntryCount;
+    public int WinnerCount => winnerCount;
+    public int SecondCount => secondCount;
+    public int ThirdCount => thirdCount;
+    public int Games => games;
+    public int Win => win;
+    public int Lose => lose;
+    public int Draw => draw;
 }

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>Totals of a team.</summary>
-public sealed class TeamResultResponseEntity : IResponsePacket
+public sealed class TeamResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int games;
     [Wire(1)] public int win;
@@ -43,92 +43,49 @@ public sealed class TeamResultResponseEntity : IResponsePacket
     [Wire(37)] public int pitcherR;
     [Wire(38)] public int pitcherEr;
 
-    public int Games { get; private set; }
-    public int Win { get; private set; }
-    public int Lose { get; private set; }
-    public int Draw { get; private set; }
-    public int FielderTpa { get; private set; }
-    public int FielderAb { get; private set; }
-    public int FielderR { get; private set; }
-    public int FielderH { get; private set; }
-    public int Fielder2b { get; private set; }
-    public int Fielder3b { get; private set; }
-    public int FielderHr { get; private set; }
-    public int FielderRbi { get; private set; }
-    public int FielderSo { get; private set; }
-    public int FielderBb { get; private set; }
-    public int FielderHbp { get; private set; }
-    public int FielderIbb { get; private set; }
-    public int FielderSh { get; private set; }
-    public int FielderSf { get; private set; }
-    public int FielderSb { get; private set; }
-    public int FielderA { get; private set; }
-    public int FielderGidp { get; private set; }
-    public int FielderE { get; private set; }
-    public int PitcherGp { get; private set; }
-    public int PitcherCg { get; private set; }
-    public int PitcherSho { get; private set; }
-    public int PitcherW { get; private set; }
-    public int PitcherL { get; private set; }
-    public int PitcherHld { get; private set; }
-    public int PitcherSv { get; private set; }
-    public int PitcherPa { get; private set; }
-    public int PitcherIp { get; private set; }
-    public int PitcherH { get; private set; }
-    public int PitcherHr { get; private set; }
-    public int PitcherSo { get; private set; }
-    public int PitcherBb { get; private set; }
-    public int PitcherHbp { get; private set; }
-    public int PitcherWp { get; private set; }
-    public int PitcherR { get; private set; }
-    public int PitcherEr { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        Games = games;
-        Win = win;
-        Lose = lose;
-        Draw = draw;
-        FielderTpa = fielderTpa;
-        FielderAb = fielderAb;
-        FielderR = fielderR;
-        FielderH = fielderH;
-        Fielder2b = fielder2b;
-        Fielder3b = fielder3b;
-        FielderHr = fielderHr;
-        FielderRbi = fielderRbi;
-        FielderSo = fielderSo;
-        FielderBb = fielderBb;
-        FielderHbp = fielderHbp;
-        FielderIbb = fielderIbb;
-        FielderSh = fielderSh;
-        FielderSf = fielderSf;
-        FielderSb = fielderSb;
-        FielderA = fielderA;
-        FielderGidp = fielderGidp;
-        FielderE = fielderE;
-        PitcherGp = pitcherGp;
-        PitcherCg = pitcherCg;
-        PitcherSho = pitcherSho;
-        PitcherW = pitcherW;
-        PitcherL = pitcherL;
-        PitcherHld = pitcherHld;
-        PitcherSv = pitcherSv;
-        PitcherPa = pitcherPa;
-        PitcherIp = pitcherIp;
-        PitcherH = pitcherH;
-        PitcherHr = pitcherHr;
-        PitcherSo = pitcherSo;
-        PitcherBb = pitcherBb;
-        PitcherHbp = pitcherHbp;
-        PitcherWp = pitcherWp;
-        PitcherR = pitcherR;
-        PitcherEr = pitcherEr;
-    }
+    public int Games => games;
+    public int Win => win;
+    public int Lose => lose;
+    public int Draw => draw;
+    public int FielderTpa => fielderTpa;
+    public int FielderAb => fielderAb;
+    public int FielderR => fielderR;
+    public int FielderH => fielderH;
+    public int Fielder2b => fielder2b;
+    public int Fielder3b => fielder3b;
+    public int FielderHr => fielderHr;
+    public int FielderRbi => fielderRbi;
+    public int FielderSo => fielderSo;
+    public int FielderBb => fielderBb;
+    public int FielderHbp => fielderHbp;
+    public int FielderIbb => fielderIbb;
+    public int FielderSh => fielderSh;
+    public int FielderSf => fielderSf;
+    public int FielderSb => fielderSb;
+    public int FielderA => fielderA;
+    public int FielderGidp => fielderGidp;
+    public int FielderE => fielderE;
+    public int PitcherGp => pitcherGp;
+    public int PitcherCg => pitcherCg;
+    public int PitcherSho => pitcherSho;
+    public int PitcherW => pitcherW;
+    public int PitcherL => pitcherL;
+    public int PitcherHld => pitcherHld;
+    public int PitcherSv => pitcherSv;
+    public int PitcherPa => pitcherPa;
+    public int PitcherIp => pitcherIp;
+    public int PitcherH => pitcherH;
+    public int PitcherHr => pitcherHr;
+    public int PitcherSo => pitcherSo;
+    public int PitcherBb => pitcherBb;
+    public int PitcherHbp => pitcherHbp;
+    public int PitcherWp => pitcherWp;
+    public int PitcherR => pitcherR;
+    public int PitcherEr => pitcherEr;
 }
 
 /// <summary>Totals of one card.</summary>
-public sealed class PlayerResultResponseEntity : IResponsePacket
+public sealed class PlayerResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int playerId;
     [Wire(1)] public int fielderGames;
@@ -168,85 +125,44 @@ public sealed class PlayerResultResponseEntity : IResponsePacket
     [Wire(35)] public int pitcherR;
     [Wire(36)] public int pitcherEr;
 
-    public int PlayerId { get; private set; }
-    public int FielderGames { get; private set; }
-    public int FielderTpa { get; private set; }
-    public int FielderAb { get; private set; }
-    public int FielderR { get; private set; }
-    public int FielderH { get; private set; }
-    public int Fielder2b { get; private set; }
-    public int Fielder3b { get; private set; }
-    public int FielderHr { get; private set; }
-    public int FielderRbi { get; private set; }
-    public int FielderSo { get; private set; }
-    public int FielderBb { get; private set; }
-    public int FielderHbp { get; private set; }
-    public int FielderIbb { get; private set; }
-    public int FielderSh { get; private set; }
-    public int FielderSf { get; private set; }
-    public int FielderSb { get; private set; }
-    public int FielderA { get; private set; }
-    public int FielderGidp { get; private set; }
-    public int FielderE { get; private set; }
-    public int PitcherGp { get; private set; }
-    public int PitcherCg { get; private set; }
-    public int PitcherSho { get; private set; }
-    public int PitcherW { get; private set; }
-    public int PitcherL { get; private set; }
-    public int PitcherHld { get; private set; }
-    public int PitcherSv { get; private set; }
-    public int PitcherPa { get; private set; }
-    public int PitcherIp { get; private set; }
-    public int PitcherH { get; private set; }
-    public int PitcherHr { get; private set; }
-    public int PitcherSo { get; private set; }
-    public int PitcherBb { get; private set; }
-    public int PitcherHbp { get; private set; }
-    public int PitcherWp { get; private set; }
-    public int PitcherR { get; private set; }
-    public int PitcherEr { get; private set; }
+    public int PlayerId => playerId;
+    public int FielderGames => fielderGames;
+    public int FielderTpa => fielderTpa;
+    public int FielderAb => fielderAb;
+    public int FielderR => fielderR;
+    public int FielderH => fielderH;
+    public int Fielder2b => fielder2b;
+    public int Fielder3b => fielder3b;
+    public int FielderHr => fielderHr;
+    public int FielderRbi => fielderRbi;
+    public int FielderSo => fielderSo;
+    public int FielderBb => fielderBb;
+    public int FielderHbp => fielderHbp;
+    public int FielderIbb => fielderIbb;
+    public int FielderSh => fielderSh;
+    public int FielderSf => fielderSf;
+    public int FielderSb => fielderSb;
+    public int FielderA => fielderA;
+    public int FielderGidp => fielderGidp;
+    public int FielderE => fielderE;
+    public int PitcherGp => pitcherGp;
+    public int PitcherCg => pitcherCg;
+    public int PitcherSho => pitcherSho;
+    public int PitcherW => pitcherW;
+    public int PitcherL => pitcherL;
+    public int PitcherHld => pitcherHld;
+    public int PitcherSv => pitcherSv;
+    public int PitcherPa => pitcherPa;
+    public int PitcherIp => pitcherIp;
+    public int PitcherH => pitcherH;
+    public int PitcherHr => pitcherHr;
+    public int PitcherSo => pitcherSo;
+    public int PitcherBb => pitcherBb;
+    public int PitcherHbp => pitcherHbp;
+    public int PitcherWp => pitcherWp;
+    public int PitcherR => pitcherR;
+    public int PitcherEr => pitcherEr;
 
     /// <summary>Makes an empty record for a card that never played.</summary>
-    public void SetPlayerId(int id) => PlayerId = id;
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        PlayerId = playerId;
-        FielderGames = fielderGames;
-        FielderTpa = fielderTpa;
-        FielderAb = fielderAb;
-        FielderR = fielderR;
-        FielderH = fielderH;
-        Fielder2b = fielder2b;
-        Fielder3b = fielder3b;
-        FielderHr = fielderHr;
-        FielderRbi = fielderRbi;
-        FielderSo = fielderSo;
-        FielderBb = fielderBb;
-        FielderHbp = fielderHbp;
-        FielderIbb = fielderIbb;
-        FielderSh = fielderSh;
-        FielderSf = fielderSf;
-        FielderSb = fielderSb;
-        FielderA = fielderA;
-        FielderGidp = fielderGidp;
-        FielderE = fielderE;
-        PitcherGp = pitcherGp;
-        PitcherCg = pitcherCg;
-        PitcherSho = pitcherSho;
-        PitcherW = pitcherW;
-        PitcherL = pitcherL;
-        PitcherHld = pitcherHld;
-        PitcherSv = pitcherSv;
-        PitcherPa = pitcherPa;
-        PitcherIp = pitcherIp;
-        PitcherH = pitcherH;
-        PitcherHr = pitcherHr;
-        PitcherSo = pitcherSo;
-        PitcherBb = pitcherBb;
-        PitcherHbp = pitcherHbp;
-        PitcherWp = pitcherWp;
-        PitcherR = pitcherR;
-        PitcherEr = pitcherEr;
-    }
+    public void SetPlayerId(int id) => playerId = id;
 }

@@ -26,20 +26,18 @@ public sealed class ShopAgentListUpResponsePacket : ApiResponsePacket
     [Wire(4)] public int agentPoint;
     [Wire(5)] public List<AgentPlayerResponseEntity> agentPlayerList = [];
 
-    public int AgentId { get; private set; }
-    public AgentResponseEntity Agent { get; private set; } = null!;
-    public TeamAccountResponseEntity TeamAccount { get; private set; } = null!;
-    public int AgentPoint { get; private set; }
-    public List<AgentPlayerResponseEntity> AgentPlayerList { get; private set; } = [];
+    public int AgentId => agentId;
+    public AgentResponseEntity Agent => agent;
+    public TeamAccountResponseEntity TeamAccount => teamAccount;
+    public int AgentPoint => agentPoint;
+    public List<AgentPlayerResponseEntity> AgentPlayerList => agentPlayerList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        AgentId = agentId;
-        Agent = agent.DeserializeOrDefault(header);
-        TeamAccount = teamAccount.DeserializeOrDefault(header);
-        AgentPoint = agentPoint;
-        AgentPlayerList = agentPlayerList.DeserializeOrDefault(header);
+        agent.DeserializeOrDefault(header);
+        teamAccount.DeserializeOrDefault(header);
+        agentPlayerList.DeserializeOrDefault(header);
     }
 }
 
@@ -77,30 +75,27 @@ public sealed class ShopAgentSignResponsePacket : ApiResponsePacket
     [Wire(9)] public TeamStockPlayerResponseEntity signTeamStockPlayer = new();
     [Wire(10)] public SnsShareResponseEntity snsShare = new();
 
-    public AgentResponseEntity NormalAgent { get; private set; } = null!;
-    public AgentResponseEntity PremiumAgent { get; private set; } = null!;
-    public AgentResponseEntity LegendAgent { get; private set; } = null!;
-    public List<AgentResponseEntity> SpecialAgentList { get; private set; } = [];
-    public int AgentId { get; private set; }
-    public int AgentPoint { get; private set; }
-    public eAgentTypeCode AgentTypeCode { get; private set; }
-    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList { get; private set; } = [];
-    public TeamStockPlayerResponseEntity SignTeamStockPlayer { get; private set; } = null!;
-    public SnsShareResponseEntity SnsShare { get; private set; } = null!;
+    public AgentResponseEntity NormalAgent => normalAgent;
+    public AgentResponseEntity PremiumAgent => premiumAgent;
+    public AgentResponseEntity LegendAgent => legendAgent;
+    public List<AgentResponseEntity> SpecialAgentList => specialAgentList;
+    public int AgentId => agentId;
+    public int AgentPoint => agentPoint;
+    public eAgentTypeCode AgentTypeCode => (eAgentTypeCode)agentType;
+    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList => teamStockPlayerList;
+    public TeamStockPlayerResponseEntity SignTeamStockPlayer => signTeamStockPlayer;
+    public SnsShareResponseEntity SnsShare => snsShare;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        NormalAgent = normalAgent.DeserializeOrDefault(header);
-        PremiumAgent = premiumAgent.DeserializeOrDefault(header);
-        LegendAgent = legendAgent.DeserializeOrDefault(header);
-        SpecialAgentList = specialAgentList.DeserializeOrDefault(header);
-        AgentId = agentId;
-        AgentPoint = agentPoint;
-        AgentTypeCode = (eAgentTypeCode)agentType;
-        TeamStockPlayerList = teamStockPlayerList.DeserializeOrDefault(header);
-        SignTeamStockPlayer = signTeamStockPlayer.DeserializeOrDefault(header);
-        SnsShare = snsShare.DeserializeOrDefault(header);
+        normalAgent.DeserializeOrDefault(header);
+        premiumAgent.DeserializeOrDefault(header);
+        legendAgent.DeserializeOrDefault(header);
+        specialAgentList.DeserializeOrDefault(header);
+        teamStockPlayerList.DeserializeOrDefault(header);
+        signTeamStockPlayer.DeserializeOrDefault(header);
+        snsShare.DeserializeOrDefault(header);
     }
 }
 
@@ -133,29 +128,15 @@ public sealed class ShopLegendAgentListUpResponsePacket : ApiResponsePacket
     [Wire(8)] public int skillBonusSuperRareLearnScopeType;
     [Wire(9)] public int skillBonusUltraRareLearnScopeType;
 
-    public List<int> NormalPlayerIdList { get; private set; } = [];
-    public List<int> RarePlayerIdList { get; private set; } = [];
-    public List<int> SuperRarePlayerIdList { get; private set; } = [];
-    public List<int> UltraRarePlayerIdList { get; private set; } = [];
-    public List<int> SkillBonusSuperRarePlayerIdList { get; private set; } = [];
-    public List<int> SkillBonusUltraRarePlayerIdList { get; private set; } = [];
-    public eSkillLearnScopeTypeCode NoSkillBonusLearnScopeTypeCode { get; private set; }
-    public eSkillLearnScopeTypeCode SkillBonusSuperRareLearnScopeTypeCode { get; private set; }
-    public eSkillLearnScopeTypeCode SkillBonusUltraRareLearnScopeTypeCode { get; private set; }
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        NormalPlayerIdList = normalPlayerIdList;
-        RarePlayerIdList = rarePlayerIdList;
-        SuperRarePlayerIdList = superRarePlayerIdList;
-        UltraRarePlayerIdList = ultraRarePlayerIdList;
-        SkillBonusSuperRarePlayerIdList = skillBonusSuperRarePlayerIdList;
-        SkillBonusUltraRarePlayerIdList = skillBonusUltraRarePlayerIdList;
-        NoSkillBonusLearnScopeTypeCode = (eSkillLearnScopeTypeCode)noSkillBonusLearnScopeType;
-        SkillBonusSuperRareLearnScopeTypeCode = (eSkillLearnScopeTypeCode)skillBonusSuperRareLearnScopeType;
-        SkillBonusUltraRareLearnScopeTypeCode = (eSkillLearnScopeTypeCode)skillBonusUltraRareLearnScopeType;
-    }
+    public List<int> NormalPlayerIdList => normalPlayerIdList;
+    public List<int> RarePlayerIdList => rarePlayerIdList;
+    public List<int> SuperRarePlayerIdList => superRarePlayerIdList;
+    public List<int> UltraRarePlayerIdList => ultraRarePlayerIdList;
+    public List<int> SkillBonusSuperRarePlayerIdList => skillBonusSuperRarePlayerIdList;
+    public List<int> SkillBonusUltraRarePlayerIdList => skillBonusUltraRarePlayerIdList;
+    public eSkillLearnScopeTypeCode NoSkillBonusLearnScopeTypeCode => (eSkillLearnScopeTypeCode)noSkillBonusLearnScopeType;
+    public eSkillLearnScopeTypeCode SkillBonusSuperRareLearnScopeTypeCode => (eSkillLearnScopeTypeCode)skillBonusSuperRareLearnScopeType;
+    public eSkillLearnScopeTypeCode SkillBonusUltraRareLearnScopeTypeCode => (eSkillLearnScopeTypeCode)skillBonusUltraRareLearnScopeType;
 }
 
 [ApiPath("shop/agent/legend/sign")]
@@ -191,25 +172,24 @@ public sealed class ShopLegendAgentSignResponsePacket : ApiResponsePacket
     [Wire(7)] public TeamStockPlayerResponseEntity signTeamStockPlayer = new();
     [Wire(8)] public SnsShareResponseEntity snsShare = new();
 
-    public int AgentPoint { get; private set; }
-    public AgentResponseEntity NormalAgent { get; private set; } = null!;
-    public AgentResponseEntity PremiumAgent { get; private set; } = null!;
-    public AgentResponseEntity LegendAgent { get; private set; } = null!;
-    public List<AgentResponseEntity> SpecialAgentList { get; private set; } = [];
-    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList { get; private set; } = [];
-    public TeamStockPlayerResponseEntity SignTeamStockPlayer { get; private set; } = null!;
-    public SnsShareResponseEntity SnsShare { get; private set; } = null!;
+    public int AgentPoint => agentPoint;
+    public AgentResponseEntity NormalAgent => normalAgent;
+    public AgentResponseEntity PremiumAgent => premiumAgent;
+    public AgentResponseEntity LegendAgent => legendAgent;
+    public List<AgentResponseEntity> SpecialAgentList => specialAgentList;
+    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList => teamStockPlayerList;
+    public TeamStockPlayerResponseEntity SignTeamStockPlayer => signTeamStockPlayer;
+    public SnsShareResponseEntity SnsShare => snsShare;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        AgentPoint = agentPoint;
-        NormalAgent = normalAgent.DeserializeOrDefault(header);
-        PremiumAgent = premiumAgent.DeserializeOrDefault(header);
-        LegendAgent = legendAgent.DeserializeOrDefault(header);
-        SpecialAgentList = specialAgentList.DeserializeOrDefault(header);
-        TeamStockPlayerList = teamStockPlayerList.DeserializeOrDefault(header);
-        SignTeamStockPlayer = signTeamStockPlayer.DeserializeOrDefault(header);
-        SnsShare = snsShare.DeserializeOrDefault(header);
+        normalAgent.DeserializeOrDefault(header);
+        premiumAgent.DeserializeOrDefault(header);
+        legendAgent.DeserializeOrDefault(header);
+        specialAgentList.DeserializeOrDefault(header);
+        teamStockPlayerList.DeserializeOrDefault(header);
+        signTeamStockPlayer.DeserializeOrDefault(header);
+        snsShare.DeserializeOrDefault(header);
     }
 }

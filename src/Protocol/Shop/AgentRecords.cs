@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>A scouting agent of the shop, with its open list-up.</summary>
-public sealed class AgentResponseEntity : IResponsePacket
+public sealed class AgentResponseEntity : ResponseEntity
 {
     [Wire(0)] public int agentId;
     [Wire(1)] public string agentName = "";
@@ -35,79 +35,50 @@ public sealed class AgentResponseEntity : IResponsePacket
     [Wire(29)] public string packName = "";
     [Wire(30)] public int displayType;
 
-    public int AgentId { get; private set; }
-    public string AgentName { get; private set; } = "";
-    public string Description { get; private set; } = "";
-    public eAgentTypeCode AgentTypeCode { get; private set; }
-    public int Crystal { get; private set; }
-    public int Gold { get; private set; }
-    public int ReCrystal { get; private set; }
-    public int ReGold { get; private set; }
-    public int UseLimit { get; private set; }
-    public eAgentResetTypeCode AgentResetTypeCode { get; private set; }
-    public int ListUpNumber { get; private set; }
-    public int IconImageId { get; private set; }
-    public int BannerImageId { get; private set; }
-    public int AgentPoint { get; private set; }
-    public List<AgentStepPlayerResponseEntity> AgentStepPlayerList { get; private set; } = [];
-    public eAgentStatusCode AgentStatusCode { get; private set; }
-    public List<AgentPlayerResponseEntity> AgentPlayerList { get; private set; } = [];
-    public int Count { get; private set; }
-    public DateTime StartDateTime { get; private set; }
-    public DateTime ListupEndDateTime { get; private set; }
-    public DateTime SignEndDateTime { get; private set; }
-    public DateTime ListUpNumberResetDateTime { get; private set; }
-    public string BannerURL { get; private set; } = "";
-    public int Step { get; private set; }
-    public int SortOrder { get; private set; }
-    public int TotalRequestCount { get; private set; }
-    public int ItemId { get; private set; }
-    public int ItemNumber { get; private set; }
-    public string PackAgentImageURL { get; private set; } = "";
-    public string PackName { get; private set; } = "";
-    public int DisplayType { get; private set; }
+    public int AgentId => agentId;
+    public string AgentName => agentName;
+    public string Description => description;
+    public eAgentTypeCode AgentTypeCode => (eAgentTypeCode)agentType;
+    public int Crystal => crystal;
+    public int Gold => gold;
+    public int ReCrystal => reCrystal;
+    public int ReGold => reGold;
+    public int UseLimit => useLimit;
+    public eAgentResetTypeCode AgentResetTypeCode => (eAgentResetTypeCode)agentResetType;
+    public int ListUpNumber => listUpNumber;
+    public int IconImageId => iconImageId;
+    public int BannerImageId => bannerImageId;
+    public int AgentPoint => agentPoint;
+    public List<AgentStepPlayerResponseEntity> AgentStepPlayerList => agentStepPlayerList;
+    public eAgentStatusCode AgentStatusCode => (eAgentStatusCode)agentStatus;
+    public List<AgentPlayerResponseEntity> AgentPlayerList => agentPlayerList;
+    public int Count => count;
+    public DateTime StartDateTime => ApiTimeUtil.ToDateTime(startTime);
+    public DateTime ListupEndDateTime => ApiTimeUtil.ToDateTime(listupEndTime);
+    public DateTime SignEndDateTime => ApiTimeUtil.ToDateTime(signEndTime);
+    public DateTime ListUpNumberResetDateTime => ApiTimeUtil.ToDateTime(listUpNumberResetTime);
+    public string BannerURL => bannerURL;
+    public int Step => step;
+    public int SortOrder => sortOrder;
+    public int TotalRequestCount => totalRequestCount;
+    public int ItemId => itemId;
+    public int ItemNumber => itemNumber;
+    public string PackAgentImageURL => packAgentImageURL;
+    public string PackName => packName;
+    public int DisplayType => displayType;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
+    public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        AgentId = agentId;
-        AgentName = agentName;
-        Description = description;
-        AgentTypeCode = (eAgentTypeCode)agentType;
-        Crystal = crystal;
-        Gold = gold;
-        ReCrystal = reCrystal;
-        ReGold = reGold;
-        UseLimit = useLimit;
-        AgentResetTypeCode = (eAgentResetTypeCode)agentResetType;
-        ListUpNumber = listUpNumber;
-        IconImageId = iconImageId;
-        BannerImageId = bannerImageId;
-        AgentPoint = agentPoint;
-        AgentStepPlayerList = agentStepPlayerList.DeserializeOrDefault(header);
-        AgentStatusCode = (eAgentStatusCode)agentStatus;
-        AgentPlayerList = agentPlayerList.DeserializeOrDefault(header);
-        Count = count;
-        StartDateTime = ApiTimeUtil.ToDateTime(startTime);
-        ListupEndDateTime = ApiTimeUtil.ToDateTime(listupEndTime);
-        SignEndDateTime = ApiTimeUtil.ToDateTime(signEndTime);
-        ListUpNumberResetDateTime = ApiTimeUtil.ToDateTime(listUpNumberResetTime);
-        BannerURL = bannerURL;
-        Step = step;
-        SortOrder = sortOrder;
-        TotalRequestCount = totalRequestCount;
-        ItemId = itemId;
-        ItemNumber = itemNumber;
-        PackAgentImageURL = packAgentImageURL;
-        PackName = packName;
-        DisplayType = displayType;
+        agentStepPlayerList.DeserializeOrDefault(header);
+        agentPlayerList.DeserializeOrDefault(header);
 
-        foreach (var player in AgentPlayerList ?? [])
-            player?.AgentId = AgentId;
+        foreach (var player in agentPlayerList ?? [])
+            player?.AgentId = agentId;
     }
 }
 
 /// <summary>An agent's candidates and rates for a range of steps.</summary>
-public sealed class AgentStepPlayerResponseEntity : IResponsePacket
+public sealed class AgentStepPlayerResponseEntity : ResponseEntity
 {
     [Wire(0)] public int minStep;
     [Wire(1)] public int maxStep;
@@ -119,32 +90,21 @@ public sealed class AgentStepPlayerResponseEntity : IResponsePacket
     [Wire(7)] public List<int> lpPlayerIdList = [];
     [Wire(8)] public List<AgentSlotResponseEntity> agentSlotList = [];
 
-    public int MinStep { get; private set; }
-    public int MaxStep { get; private set; }
-    public string Precaution { get; private set; } = "";
-    public List<int> NormalPlayerIdList { get; private set; } = [];
-    public List<int> RarePlayerIdList { get; private set; } = [];
-    public List<int> SuperRarePlayerIdList { get; private set; } = [];
-    public List<int> UltraRarePlayerIdList { get; private set; } = [];
-    public List<int> LpRarePlayerIdList { get; private set; } = [];
-    public List<AgentSlotResponseEntity> AgentSlotList { get; private set; } = [];
+    public int MinStep => minStep;
+    public int MaxStep => maxStep;
+    public string Precaution => precaution;
+    public List<int> NormalPlayerIdList => normalPlayerIdList;
+    public List<int> RarePlayerIdList => rarePlayerIdList;
+    public List<int> SuperRarePlayerIdList => superRarePlayerIdList;
+    public List<int> UltraRarePlayerIdList => ultraRarePlayerIdList;
+    public List<int> LpRarePlayerIdList => lpPlayerIdList;
+    public List<AgentSlotResponseEntity> AgentSlotList => agentSlotList;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        MinStep = minStep;
-        MaxStep = maxStep;
-        Precaution = precaution;
-        NormalPlayerIdList = normalPlayerIdList;
-        RarePlayerIdList = rarePlayerIdList;
-        SuperRarePlayerIdList = superRarePlayerIdList;
-        UltraRarePlayerIdList = ultraRarePlayerIdList;
-        LpRarePlayerIdList = lpPlayerIdList;
-        AgentSlotList = agentSlotList.DeserializeOrDefault(header);
-    }
+    public override void OnAfterDeserialize(ApiResponseMeta header) => agentSlotList.DeserializeOrDefault(header);
 }
 
 /// <summary>Draw rates of some slots of a list-up.</summary>
-public sealed class AgentSlotResponseEntity : IResponsePacket
+public sealed class AgentSlotResponseEntity : ResponseEntity
 {
     [Wire(0)] public List<int> slotList = [];
     [Wire(1)] public float normalRate;
@@ -154,63 +114,40 @@ public sealed class AgentSlotResponseEntity : IResponsePacket
     [Wire(5)] public float lpRareRate;
     [Wire(6)] public List<AgentPlayerRateResponseEntity> playerRateList = [];
 
-    public List<int> SlotList { get; private set; } = [];
-    public float NormalRate { get; private set; }
-    public float RareRate { get; private set; }
-    public float SuperRareRate { get; private set; }
-    public float UltraRareRate { get; private set; }
-    public float LpRareRate { get; private set; }
-    public List<AgentPlayerRateResponseEntity> PlayerRateList { get; private set; } = [];
+    public List<int> SlotList => slotList;
+    public float NormalRate => normalRate;
+    public float RareRate => rareRate;
+    public float SuperRareRate => superRareRate;
+    public float UltraRareRate => ultraRareRate;
+    public float LpRareRate => lpRareRate;
+    public List<AgentPlayerRateResponseEntity> PlayerRateList => playerRateList;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        SlotList = slotList;
-        NormalRate = normalRate;
-        RareRate = rareRate;
-        SuperRareRate = superRareRate;
-        UltraRareRate = ultraRareRate;
-        LpRareRate = lpRareRate;
-        PlayerRateList = playerRateList.DeserializeOrDefault(header);
-    }
+    public override void OnAfterDeserialize(ApiResponseMeta header) => playerRateList.DeserializeOrDefault(header);
 }
 
 /// <summary>The draw rate of one card.</summary>
-public sealed class AgentPlayerRateResponseEntity : IResponsePacket
+public sealed class AgentPlayerRateResponseEntity : ResponseEntity
 {
     [Wire(0)] public int playerId;
     [Wire(1)] public float rate;
 
-    public int PlayerId { get; private set; }
-    public float Rate { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        PlayerId = playerId;
-        Rate = rate;
-    }
+    public int PlayerId => playerId;
+    public float Rate => rate;
 }
 
 /// <summary>A card offered by an agent, or drawn from a pack.</summary>
-public sealed class AgentPlayerResponseEntity : IResponsePacket
+public sealed class AgentPlayerResponseEntity : ResponseEntity
 {
     [Wire(0)] public long uniquePlayerId;
     [Wire(1)] public int playerId;
     [Wire(2)] public List<int> skillIdList = [];
     [Wire(3)] public List<int> combinationIdList = [];
 
-    public long UniquePlayerId { get; private set; }
-    public int PlayerId { get; private set; }
-    public List<int> SkillIdList { get; private set; } = [];
-    public List<int> CombinationIdList { get; private set; } = [];
+    public long UniquePlayerId => uniquePlayerId;
+    public int PlayerId => playerId;
+    public List<int> SkillIdList => skillIdList;
+    public List<int> CombinationIdList => combinationIdList;
 
     /// <summary>The agent that offers the card; 0 outside of an agent's own list.</summary>
     public int AgentId { get; internal set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        UniquePlayerId = uniquePlayerId;
-        PlayerId = playerId;
-        SkillIdList = skillIdList;
-        CombinationIdList = combinationIdList;
-    }
 }

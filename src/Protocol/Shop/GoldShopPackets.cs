@@ -27,27 +27,23 @@ public sealed class ShopGoldBuyResponsePacket : ApiResponsePacket
     [Wire(5)] public int bonusGold;
     [Wire(6)] public List<ShopGoldResponseEntity> shopGoldList = [];
 
-    public int GoldShopId { get; private set; }
-    public TeamAccountResponseEntity TeamAccount { get; private set; } = null!;
-    public int Crystal { get; private set; }
-    public int Gold { get; private set; }
-    public int BonusGold { get; private set; }
-    public List<ShopGoldResponseEntity> ShopGoldList { get; private set; } = [];
+    public int GoldShopId => goldShopId;
+    public TeamAccountResponseEntity TeamAccount => teamAccount;
+    public int Crystal => crystal;
+    public int Gold => gold;
+    public int BonusGold => bonusGold;
+    public List<ShopGoldResponseEntity> ShopGoldList => shopGoldList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        GoldShopId = goldShopId;
-        TeamAccount = teamAccount.DeserializeOrDefault(header);
-        Crystal = crystal;
-        Gold = gold;
-        BonusGold = bonusGold;
-        ShopGoldList = shopGoldList.DeserializeOrDefault(header);
+        teamAccount.DeserializeOrDefault(header);
+        shopGoldList.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>A gold pack sold for crystals.</summary>
-public sealed class ShopGoldResponseEntity : IResponsePacket
+public sealed class ShopGoldResponseEntity : ResponseEntity
 {
     [Wire(0)] public int goldShopId;
     [Wire(1)] public int crystal;
@@ -58,24 +54,12 @@ public sealed class ShopGoldResponseEntity : IResponsePacket
     [Wire(6)] public int count;
     [Wire(7)] public int imageId;
 
-    public int GoldShopId { get; private set; }
-    public int Crystal { get; private set; }
-    public int Gold { get; private set; }
-    public int BonusGold { get; private set; }
-    public string ShopName { get; private set; } = "";
-    public int UseLimit { get; private set; }
-    public int Count { get; private set; }
-    public int ImageId { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        GoldShopId = goldShopId;
-        Crystal = crystal;
-        Gold = gold;
-        BonusGold = bonusGold;
-        ShopName = shopName;
-        UseLimit = useLimit;
-        Count = count;
-        ImageId = imageId;
-    }
+    public int GoldShopId => goldShopId;
+    public int Crystal => crystal;
+    public int Gold => gold;
+    public int BonusGold => bonusGold;
+    public string ShopName => shopName;
+    public int UseLimit => useLimit;
+    public int Count => count;
+    public int ImageId => imageId;
 }

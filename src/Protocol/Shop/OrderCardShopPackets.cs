@@ -7,12 +7,12 @@ public sealed class ShopFormationListUpResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public ShopFormationResponseEntity shopFormation = new();
 
-    public ShopFormationResponseEntity ShopFormation { get; private set; } = null!;
+    public ShopFormationResponseEntity ShopFormation => shopFormation;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        ShopFormation = shopFormation.DeserializeOrDefault(header);
+        shopFormation.DeserializeOrDefault(header);
     }
 }
 
@@ -40,40 +40,33 @@ public sealed class ShopFormationBuyResponsePacket : ApiResponsePacket
     [Wire(2)] public List<TeamFormationResponseEntity> teamFormationList = [];
     [Wire(3)] public ShopFormationResponseEntity shopFormation = new();
 
-    public TeamAccountResponseEntity TeamAccount { get; private set; } = null!;
-    public List<TeamFormationResponseEntity> TeamFormationList { get; private set; } = [];
-    public ShopFormationResponseEntity ShopFormation { get; private set; } = null!;
+    public TeamAccountResponseEntity TeamAccount => teamAccount;
+    public List<TeamFormationResponseEntity> TeamFormationList => teamFormationList;
+    public ShopFormationResponseEntity ShopFormation => shopFormation;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TeamAccount = teamAccount.DeserializeOrDefault(header);
-        TeamFormationList = teamFormationList.DeserializeOrDefault(header);
-        ShopFormation = shopFormation.DeserializeOrDefault(header);
+        teamAccount.DeserializeOrDefault(header);
+        teamFormationList.DeserializeOrDefault(header);
+        shopFormation.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>The order cards on sale.</summary>
-public sealed class ShopFormationResponseEntity : IResponsePacket
+public sealed class ShopFormationResponseEntity : ResponseEntity
 {
     [Wire(0)] public List<int> saleFormationIdList = [];
     [Wire(1)] public List<int> newFormationIdList = [];
     [Wire(2)] public int gold;
 
-    public List<int> SaleFormationIdList { get; private set; } = [];
-    public List<int> NewFormationIdList { get; private set; } = [];
-    public int Gold { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        SaleFormationIdList = saleFormationIdList;
-        NewFormationIdList = newFormationIdList;
-        Gold = gold;
-    }
+    public List<int> SaleFormationIdList => saleFormationIdList;
+    public List<int> NewFormationIdList => newFormationIdList;
+    public int Gold => gold;
 }
 
 /// <summary>The current period of the order-card shop, in unix seconds.</summary>
-public sealed class ShopFormationScheduleResponseEntity : IResponsePacket
+public sealed class ShopFormationScheduleResponseEntity : ResponseEntity
 {
     [Wire(0)] public int formationShopId;
     [Wire(1)] public int gold;
@@ -82,20 +75,10 @@ public sealed class ShopFormationScheduleResponseEntity : IResponsePacket
     [Wire(4)] public string bannerURL = "";
     [Wire(5)] public bool defaultFormationShop;
 
-    public int FormationShopId { get; private set; }
-    public int Gold { get; private set; }
-    public long StartTime { get; private set; }
-    public long EndTime { get; private set; }
-    public string BannerURL { get; private set; } = "";
-    public bool DefaultFormationShop { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        FormationShopId = formationShopId;
-        Gold = gold;
-        StartTime = startTime;
-        EndTime = endTime;
-        BannerURL = bannerURL;
-        DefaultFormationShop = defaultFormationShop;
-    }
+    public int FormationShopId => formationShopId;
+    public int Gold => gold;
+    public long StartTime => startTime;
+    public long EndTime => endTime;
+    public string BannerURL => bannerURL;
+    public bool DefaultFormationShop => defaultFormationShop;
 }

@@ -34,32 +34,29 @@ public sealed class ShopPackAgentBuyResponsePacket : ApiResponsePacket
     [Wire(10)] public TeamAccountResponseEntity teamAccount = new();
     [Wire(11)] public List<PackBoxResponseEntity> packBoxResponseEntityList = [];
 
-    public AgentResponseEntity NormalAgent { get; private set; } = null!;
-    public AgentResponseEntity PremiumAgent { get; private set; } = null!;
-    public AgentResponseEntity LegendAgent { get; private set; } = null!;
-    public List<AgentResponseEntity> SpecialAgentList { get; private set; } = [];
-    public int AgentId { get; private set; }
-    public int AgentPoint { get; private set; }
-    public ShopPlayerPackResponseEntity Pack { get; private set; } = null!;
-    public int Amount { get; private set; }
-    public AgentResponseEntity PackAgent { get; private set; } = null!;
-    public TeamAccountResponseEntity TeamAccount { get; private set; } = null!;
-    public List<PackBoxResponseEntity> PackBoxResponseEntityList { get; private set; } = [];
+    public AgentResponseEntity NormalAgent => normalAgent;
+    public AgentResponseEntity PremiumAgent => premiumAgent;
+    public AgentResponseEntity LegendAgent => legendAgent;
+    public List<AgentResponseEntity> SpecialAgentList => specialAgentList;
+    public int AgentId => agentId;
+    public int AgentPoint => agentPoint;
+    public ShopPlayerPackResponseEntity Pack => pack;
+    public int Amount => amount;
+    public AgentResponseEntity PackAgent => packAgent;
+    public TeamAccountResponseEntity TeamAccount => teamAccount;
+    public List<PackBoxResponseEntity> PackBoxResponseEntityList => packBoxResponseEntityList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        NormalAgent = normalAgent.DeserializeOrDefault(header);
-        PremiumAgent = premiumAgent.DeserializeOrDefault(header);
-        LegendAgent = legendAgent.DeserializeOrDefault(header);
-        SpecialAgentList = specialAgentList.DeserializeOrDefault(header);
-        AgentId = agentId;
-        AgentPoint = agentPoint;
-        Pack = pack.DeserializeOrDefault(header);
-        Amount = amount;
-        PackAgent = packAgent.DeserializeOrDefault(header);
-        TeamAccount = teamAccount.DeserializeOrDefault(header);
-        PackBoxResponseEntityList = packBoxResponseEntityList.DeserializeOrDefault(header);
+        normalAgent.DeserializeOrDefault(header);
+        premiumAgent.DeserializeOrDefault(header);
+        legendAgent.DeserializeOrDefault(header);
+        specialAgentList.DeserializeOrDefault(header);
+        pack.DeserializeOrDefault(header);
+        packAgent.DeserializeOrDefault(header);
+        teamAccount.DeserializeOrDefault(header);
+        packBoxResponseEntityList.DeserializeOrDefault(header);
     }
 }
 
@@ -89,15 +86,15 @@ public sealed class PackBoxOpenResponsePacket : ApiResponsePacket
     [Wire(2)] public List<PackBoxResponseEntity> packBoxResponseEntityList = [];
     [Wire(3)] public List<TeamStockPlayerResponseEntity> teamStockPlayerList = [];
 
-    public List<PackOpenResponseEntity> OpenPackList { get; private set; } = [];
-    public List<PackBoxResponseEntity> PackBoxResponseEntityList { get; private set; } = [];
-    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList { get; private set; } = [];
+    public List<PackOpenResponseEntity> OpenPackList => openPackList;
+    public List<PackBoxResponseEntity> PackBoxResponseEntityList => packBoxResponseEntityList;
+    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList => teamStockPlayerList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        OpenPackList = openPackList.DeserializeOrDefault(header);
-        PackBoxResponseEntityList = packBoxResponseEntityList.DeserializeOrDefault(header);
-        TeamStockPlayerList = teamStockPlayerList.DeserializeOrDefault(header);
+        openPackList.DeserializeOrDefault(header);
+        packBoxResponseEntityList.DeserializeOrDefault(header);
+        teamStockPlayerList.DeserializeOrDefault(header);
     }
 }

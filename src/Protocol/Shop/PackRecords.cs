@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>Packs of one kind waiting in the pack box.</summary>
-public sealed class PackBoxResponseEntity : IResponsePacket
+public sealed class PackBoxResponseEntity : ResponseEntity
 {
     [Wire(0)] public int packId;
     [Wire(1)] public string packName = "";
@@ -11,60 +11,43 @@ public sealed class PackBoxResponseEntity : IResponsePacket
     [Wire(5)] public bool newFlag;
     [Wire(6)] public List<AgentStepPlayerResponseEntity> agentStepPlayerList = [];
 
-    public int PackId { get; private set; }
-    public string PackName { get; private set; } = "";
-    public int Amount { get; private set; }
-    public string Description { get; private set; } = "";
-    public int PackingNumber { get; private set; }
-    public bool NewFlag { get; private set; }
-    public List<AgentStepPlayerResponseEntity> AgentStepPlayerList { get; private set; } = [];
+    public int PackId => packId;
+    public string PackName => packName;
+    public int Amount => amount;
+    public string Description => description;
+    public int PackingNumber => packingNumber;
+    public bool NewFlag => newFlag;
+    public List<AgentStepPlayerResponseEntity> AgentStepPlayerList => agentStepPlayerList;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        PackId = packId;
-        PackName = packName;
-        Amount = amount;
-        Description = description;
-        PackingNumber = packingNumber;
-        NewFlag = newFlag;
-        AgentStepPlayerList = agentStepPlayerList.DeserializeOrDefault(header);
-    }
+    public override void OnAfterDeserialize(ApiResponseMeta header) => agentStepPlayerList.DeserializeOrDefault(header);
 }
 
 /// <summary>A pack as sold or opened.</summary>
-public sealed class ShopPlayerPackResponseEntity : IResponsePacket
+public sealed class ShopPlayerPackResponseEntity : ResponseEntity
 {
     [Wire(0)] public int packId;
     [Wire(1)] public string packName = "";
     [Wire(2)] public string description = "";
     [Wire(3)] public int packingNumber;
 
-    public int PackId { get; private set; }
-    public string PackName { get; private set; } = "";
-    public string Description { get; private set; } = "";
-    public int PackingNumber { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        PackId = packId;
-        PackName = packName;
-        Description = description;
-        PackingNumber = packingNumber;
-    }
+    public int PackId => packId;
+    public string PackName => packName;
+    public string Description => description;
+    public int PackingNumber => packingNumber;
 }
 
 /// <summary>An opened pack and the cards it gave.</summary>
-public sealed class PackOpenResponseEntity : IResponsePacket
+public sealed class PackOpenResponseEntity : ResponseEntity
 {
     [Wire(0)] public ShopPlayerPackResponseEntity openPack = new();
     [Wire(1)] public List<AgentPlayerResponseEntity> getPlayer = [];
 
-    public ShopPlayerPackResponseEntity OpenPack { get; private set; } = null!;
-    public List<AgentPlayerResponseEntity> GetPlayer { get; private set; } = [];
+    public ShopPlayerPackResponseEntity OpenPack => openPack;
+    public List<AgentPlayerResponseEntity> GetPlayer => getPlayer;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
+    public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        OpenPack = openPack.DeserializeOrDefault(header);
-        GetPlayer = getPlayer.DeserializeOrDefault(header);
+        openPack.DeserializeOrDefault(header);
+        getPlayer.DeserializeOrDefault(header);
     }
 }

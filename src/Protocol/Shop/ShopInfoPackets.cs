@@ -15,27 +15,26 @@ public sealed class ShopInfoResponsePacket : ApiResponsePacket
     [Wire(9)] public ShopFormationScheduleResponseEntity shopFormationSchedule = new();
     [Wire(11)] public AgentResponseEntity packAgent = new();
 
-    public int AgentPoint { get; private set; }
-    public AgentResponseEntity NormalAgent { get; private set; } = null!;
-    public AgentResponseEntity PremiumAgent { get; private set; } = null!;
-    public AgentResponseEntity LegendAgent { get; private set; } = null!;
-    public AgentResponseEntity TutorialPremiumAgent { get; private set; } = null!;
-    public List<AgentResponseEntity> SpecialAgentList { get; private set; } = [];
-    public List<ShopGoldResponseEntity> ShopGoldList { get; private set; } = [];
-    public ShopFormationScheduleResponseEntity ShopFormationSchedule { get; private set; } = null!;
-    public AgentResponseEntity PackAgent { get; private set; } = null!;
+    public int AgentPoint => agentPoint;
+    public AgentResponseEntity NormalAgent => normalAgent;
+    public AgentResponseEntity PremiumAgent => premiumAgent;
+    public AgentResponseEntity LegendAgent => legendAgent;
+    public AgentResponseEntity TutorialPremiumAgent => tutorialPremiumAgent;
+    public List<AgentResponseEntity> SpecialAgentList => specialAgentList;
+    public List<ShopGoldResponseEntity> ShopGoldList => shopGoldList;
+    public ShopFormationScheduleResponseEntity ShopFormationSchedule => shopFormationSchedule;
+    public AgentResponseEntity PackAgent => packAgent;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        AgentPoint = agentPoint;
-        NormalAgent = normalAgent.DeserializeOrDefault(header);
-        PremiumAgent = premiumAgent.DeserializeOrDefault(header);
-        LegendAgent = legendAgent.DeserializeOrDefault(header);
-        TutorialPremiumAgent = tutorialPremiumAgent.DeserializeOrDefault(header);
-        SpecialAgentList = specialAgentList.DeserializeOrDefault(header);
-        ShopGoldList = shopGoldList.DeserializeOrDefault(header);
-        ShopFormationSchedule = shopFormationSchedule.DeserializeOrDefault(header);
-        PackAgent = packAgent.DeserializeOrDefault(header);
+        normalAgent.DeserializeOrDefault(header);
+        premiumAgent.DeserializeOrDefault(header);
+        legendAgent.DeserializeOrDefault(header);
+        tutorialPremiumAgent.DeserializeOrDefault(header);
+        specialAgentList.DeserializeOrDefault(header);
+        shopGoldList.DeserializeOrDefault(header);
+        shopFormationSchedule.DeserializeOrDefault(header);
+        packAgent.DeserializeOrDefault(header);
     }
 }

@@ -28,21 +28,20 @@ public sealed class SnsShareResponsePacket : ApiResponsePacket
     [Wire(2)] public TeamAccountResponseEntity teamAccount = new();
     [Wire(3)] public SnsShareResponseEntity snsShare = new();
 
-    public bool ReceivingReward { get; private set; }
-    public TeamAccountResponseEntity TeamAccount { get; private set; } = null!;
-    public SnsShareResponseEntity SnsShare { get; private set; } = null!;
+    public bool ReceivingReward => receivingReward;
+    public TeamAccountResponseEntity TeamAccount => teamAccount;
+    public SnsShareResponseEntity SnsShare => snsShare;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        ReceivingReward = receivingReward;
-        TeamAccount = teamAccount.DeserializeOrDefault(header);
-        SnsShare = snsShare.DeserializeOrDefault(header);
+        teamAccount.DeserializeOrDefault(header);
+        snsShare.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>An offer to share a newly signed card for a reward.</summary>
-public sealed class SnsShareResponseEntity : IResponsePacket
+public sealed class SnsShareResponseEntity : ResponseEntity
 {
     [Wire(0)] public bool shareEnable;
     [Wire(1)] public int shareType;
@@ -54,26 +53,13 @@ public sealed class SnsShareResponseEntity : IResponsePacket
     [Wire(7)] public string shareImageUrl = "";
     [Wire(8)] public bool displayRewardExtend;
 
-    public bool ShareEnable { get; private set; }
-    public int ShareType { get; private set; }
-    public int RewardCrystalNum { get; private set; }
-    public string TwitterText { get; private set; } = "";
-    public string FacebookText { get; private set; } = "";
-    public string ShareUrl { get; private set; } = "";
-    public bool ReceivedReward { get; private set; }
-    public string ShareImageUrl { get; private set; } = "";
-    public bool DisplayRewardExtend { get; private set; }
-
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        ShareEnable = shareEnable;
-        ShareType = shareType;
-        RewardCrystalNum = rewardCrystalNum;
-        TwitterText = twitterText;
-        FacebookText = facebookText;
-        ShareUrl = shareUrl;
-        ReceivedReward = receivedReward;
-        ShareImageUrl = shareImageUrl;
-        DisplayRewardExtend = displayRewardExtend;
-    }
+    public bool ShareEnable => shareEnable;
+    public int ShareType => shareType;
+    public int RewardCrystalNum => rewardCrystalNum;
+    public string TwitterText => twitterText;
+    public string FacebookText => facebookText;
+    public string ShareUrl => shareUrl;
+    public bool ReceivedReward => receivedReward;
+    public string ShareImageUrl => shareImageUrl;
+    public bool DisplayRewardExtend => displayRewardExtend;
 }

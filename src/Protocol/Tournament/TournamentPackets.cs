@@ -16,26 +16,26 @@ public sealed class EcListResponsePacket : ApiResponsePacket
     [Wire(7)] public List<TeamPlayerResponseEntity> pitcherTeamPlayerList = [];
     [Wire(8)] public List<TeamStockPlayerResponseEntity> teamStockPlayerList = [];
 
-    public List<EcSectionSimpleInfoResponseEntity> EcSectionSimpleInfoList { get; private set; } = [];
-    public List<EcSectionInfoResponseEntity> ScheduledEcInfoList { get; private set; } = [];
-    public TeamInfoResponseEntity TeamInfo { get; private set; } = null!;
-    public List<TeamFormationResponseEntity> TeamFormationList { get; private set; } = [];
-    public List<TeamDeckResponseEntity> TeamDeckList { get; private set; } = [];
-    public List<TeamPlayerResponseEntity> FielderTeamPlayerList { get; private set; } = [];
-    public List<TeamPlayerResponseEntity> PitcherTeamPlayerList { get; private set; } = [];
-    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList { get; private set; } = [];
+    public List<EcSectionSimpleInfoResponseEntity> EcSectionSimpleInfoList => ecSectionSimpleInfoList;
+    public List<EcSectionInfoResponseEntity> ScheduledEcInfoList => scheduledEcInfoList;
+    public TeamInfoResponseEntity TeamInfo => teamInfo;
+    public List<TeamFormationResponseEntity> TeamFormationList => teamFormationList;
+    public List<TeamDeckResponseEntity> TeamDeckList => teamDeckList;
+    public List<TeamPlayerResponseEntity> FielderTeamPlayerList => fielderTeamPlayerList;
+    public List<TeamPlayerResponseEntity> PitcherTeamPlayerList => pitcherTeamPlayerList;
+    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList => teamStockPlayerList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        EcSectionSimpleInfoList = ecSectionSimpleInfoList.DeserializeOrDefault(header);
-        ScheduledEcInfoList = scheduledEcInfoList.DeserializeOrDefault(header);
-        TeamInfo = teamInfo.DeserializeOrDefault(header);
-        TeamFormationList = teamFormationList.DeserializeOrDefault(header);
-        TeamDeckList = teamDeckList.DeserializeOrDefault(header);
-        FielderTeamPlayerList = fielderTeamPlayerList.DeserializeOrDefault(header);
-        PitcherTeamPlayerList = pitcherTeamPlayerList.DeserializeOrDefault(header);
-        TeamStockPlayerList = teamStockPlayerList.DeserializeOrDefault(header);
+        ecSectionSimpleInfoList.DeserializeOrDefault(header);
+        scheduledEcInfoList.DeserializeOrDefault(header);
+        teamInfo.DeserializeOrDefault(header);
+        teamFormationList.DeserializeOrDefault(header);
+        teamDeckList.DeserializeOrDefault(header);
+        fielderTeamPlayerList.DeserializeOrDefault(header);
+        pitcherTeamPlayerList.DeserializeOrDefault(header);
+        teamStockPlayerList.DeserializeOrDefault(header);
     }
 }
 
@@ -59,12 +59,12 @@ public sealed class EcSectionInfoResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public EcSectionInfoResponseEntity ecSectionInfoResponseEntity = new();
 
-    public EcSectionInfoResponseEntity EcSectionInfoResponseEntity { get; private set; } = null!;
+    public EcSectionInfoResponseEntity EcSectionInfoResponseEntity => ecSectionInfoResponseEntity;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        EcSectionInfoResponseEntity = ecSectionInfoResponseEntity.DeserializeOrDefault(header);
+        ecSectionInfoResponseEntity.DeserializeOrDefault(header);
     }
 }
 
@@ -95,22 +95,19 @@ public sealed class EcLeagueInfoResponsePacket : ApiResponsePacket
     [Wire(5)] public int overallRanking;
     [Wire(6)] public List<RegularTeamRankTableResponseEntity> teamOverallRankTableList = [];
 
-    public bool ReceivingReward { get; private set; }
-    public RegularInfoResponseEntity RegularInfo { get; private set; } = null!;
-    public EcSectionInfoResponseEntity EcSectionInfoResponseEntity { get; private set; } = null!;
-    public eCcAdvanceStatusCode CcAdvanceStatus { get; private set; }
-    public int OverallRanking { get; private set; }
-    public List<RegularTeamRankTableResponseEntity> TeamOverallRankTableList { get; private set; } = [];
+    public bool ReceivingReward => receivingReward;
+    public RegularInfoResponseEntity RegularInfo => regularInfo;
+    public EcSectionInfoResponseEntity EcSectionInfoResponseEntity => ecSectionInfoResponseEntity;
+    public eCcAdvanceStatusCode CcAdvanceStatus => (eCcAdvanceStatusCode)ccAdvanceStatus;
+    public int OverallRanking => overallRanking;
+    public List<RegularTeamRankTableResponseEntity> TeamOverallRankTableList => teamOverallRankTableList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        ReceivingReward = receivingReward;
-        RegularInfo = regularInfo.DeserializeOrDefault(header);
-        EcSectionInfoResponseEntity = ecSectionInfoResponseEntity.DeserializeOrDefault(header);
-        CcAdvanceStatus = (eCcAdvanceStatusCode)ccAdvanceStatus;
-        OverallRanking = overallRanking;
-        TeamOverallRankTableList = teamOverallRankTableList.DeserializeOrDefault(header);
+        regularInfo.DeserializeOrDefault(header);
+        ecSectionInfoResponseEntity.DeserializeOrDefault(header);
+        teamOverallRankTableList.DeserializeOrDefault(header);
     }
 }
 
@@ -136,16 +133,16 @@ public sealed class EcFormationInfoResponsePacket : ApiResponsePacket
     [Wire(2)] public List<TeamPlayerResponseEntity> fielderTeamPlayerList = [];
     [Wire(3)] public List<TeamPlayerResponseEntity> pitcherTeamPlayerList = [];
 
-    public List<TeamDeckResponseEntity> TeamDeckList { get; private set; } = [];
-    public List<TeamPlayerResponseEntity> FielderTeamPlayerList { get; private set; } = [];
-    public List<TeamPlayerResponseEntity> PitcherTeamPlayerList { get; private set; } = [];
+    public List<TeamDeckResponseEntity> TeamDeckList => teamDeckList;
+    public List<TeamPlayerResponseEntity> FielderTeamPlayerList => fielderTeamPlayerList;
+    public List<TeamPlayerResponseEntity> PitcherTeamPlayerList => pitcherTeamPlayerList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TeamDeckList = teamDeckList.DeserializeOrDefault(header);
-        FielderTeamPlayerList = fielderTeamPlayerList.DeserializeOrDefault(header);
-        PitcherTeamPlayerList = pitcherTeamPlayerList.DeserializeOrDefault(header);
+        teamDeckList.DeserializeOrDefault(header);
+        fielderTeamPlayerList.DeserializeOrDefault(header);
+        pitcherTeamPlayerList.DeserializeOrDefault(header);
     }
 }
 
@@ -184,12 +181,12 @@ public sealed class EcEntryResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public TeamAccountResponseEntity teamAccount = new();
 
-    public TeamAccountResponseEntity TeamAccount { get; private set; } = null!;
+    public TeamAccountResponseEntity TeamAccount => teamAccount;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TeamAccount = teamAccount.DeserializeOrDefault(header);
+        teamAccount.DeserializeOrDefault(header);
     }
 }
 
@@ -227,12 +224,12 @@ public sealed class EcFormationUpdateResponsePacket : ApiResponsePacket
 {
     [Wire(2)] public List<TeamDeckResponseEntity> teamDeckList = [];
 
-    public List<TeamDeckResponseEntity> TeamDeckList { get; private set; } = [];
+    public List<TeamDeckResponseEntity> TeamDeckList => teamDeckList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TeamDeckList = teamDeckList.DeserializeOrDefault(header);
+        teamDeckList.DeserializeOrDefault(header);
     }
 }
 
@@ -259,11 +256,11 @@ public sealed class EcTeamPlayerInfoResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public TeamPlayerResponseEntity teamPlayer = new();
 
-    public TeamPlayerResponseEntity TeamPlayer { get; private set; } = null!;
+    public TeamPlayerResponseEntity TeamPlayer => teamPlayer;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TeamPlayer = teamPlayer.DeserializeOrDefault(header);
+        teamPlayer.DeserializeOrDefault(header);
     }
 }

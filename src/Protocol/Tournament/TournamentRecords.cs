@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>What every description of a tournament section begins with.</summary>
-public abstract class EcSectionResponseEntity : IResponsePacket
+public abstract class EcSectionResponseEntity : ResponseEntity
 {
     [Wire(0)] public long sectionId;
     [Wire(1)] public long leagueId;
@@ -14,35 +14,25 @@ public abstract class EcSectionResponseEntity : IResponsePacket
     [Wire(8)] public string captionImageUrl = "";
     [Wire(9)] public int sortOrder;
 
-    public long SectionId { get; private set; }
-    public long LeagueId { get; private set; }
-    public eEcSectionStatusCode EcSectionStatusCode { get; private set; }
-    public eEcTeamStatusCode EcTeamStatusCode { get; private set; }
-    public long EntryStartTime { get; private set; }
+    public long SectionId => sectionId;
+    public long LeagueId => leagueId;
+    public eEcSectionStatusCode EcSectionStatusCode => (eEcSectionStatusCode)sectionStatus;
+    public eEcTeamStatusCode EcTeamStatusCode => (eEcTeamStatusCode)teamStatus;
+    public long EntryStartTime => entryStartTime;
     public DateTime EntryStartDateTime { get; private set; }
-    public long EntryEndTime { get; private set; }
+    public long EntryEndTime => entryEndTime;
     public DateTime EntryEndDateTime { get; private set; }
-    public long ResultShowTime { get; private set; }
+    public long ResultShowTime => resultShowTime;
     public DateTime ResultShowDateTime { get; private set; }
-    public string PanelImageUrl { get; private set; } = "";
-    public string CaptionImageUrl { get; private set; } = "";
-    public int SortOrder { get; private set; }
+    public string PanelImageUrl => panelImageUrl;
+    public string CaptionImageUrl => captionImageUrl;
+    public int SortOrder => sortOrder;
 
-    public virtual void OnAfterDeserialize(ApiResponseMeta header)
+    public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        SectionId = sectionId;
-        LeagueId = leagueId;
-        EcSectionStatusCode = (eEcSectionStatusCode)sectionStatus;
-        EcTeamStatusCode = (eEcTeamStatusCode)teamStatus;
-        EntryStartTime = entryStartTime;
-        EntryStartDateTime = ApiTimeUtil.ToDateTime(entryStartTime, header.timeZoneCode);
-        EntryEndTime = entryEndTime;
-        EntryEndDateTime = ApiTimeUtil.ToDateTime(entryEndTime, header.timeZoneCode);
-        ResultShowTime = resultShowTime;
-        ResultShowDateTime = ApiTimeUtil.ToDateTime(resultShowTime, header.timeZoneCode);
-        PanelImageUrl = panelImageUrl;
-        CaptionImageUrl = captionImageUrl;
-        SortOrder = sortOrder;
+        EntryStartDateTime = header.ToDateTime(entryStartTime);
+        EntryEndDateTime = header.ToDateTime(entryEndTime);
+        ResultShowDateTime = header.ToDateTime(resultShowTime);
     }
 }
 
@@ -52,15 +42,8 @@ public sealed class EcSectionSimpleInfoResponseEntity : EcSectionResponseEntity
     [Wire(10)] public int conventionItemType;
     [Wire(11)] public int eventConventionType;
 
-    public eConventionItemTypeCode ConventionItemTypeCode { get; private set; }
-    public eEventConventionTypeCode EventConventionTypeCode { get; private set; }
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        ConventionItemTypeCode = (eConventionItemTypeCode)conventionItemType;
-        EventConventionTypeCode = (eEventConventionTypeCode)eventConventionType;
-    }
+    public eConventionItemTypeCode ConventionItemTypeCode => (eConventionItemTypeCode)conventionItemType;
+    public eEventConventionTypeCode EventConventionTypeCode => (eEventConventionTypeCode)eventConventionType;
 }
 
 /// <summary>A section in full: fee, entry conditions, rewards. Conditions at -1, and card counts at 0, are open.</summary>
@@ -86,66 +69,43 @@ public sealed class EcSectionInfoResponseEntity : EcSectionResponseEntity
     [Wire(27)] public int conventionItemType;
     [Wire(28)] public int eventConventionType;
 
-    public string Name { get; private set; } = "";
-    public string Description { get; private set; } = "";
-    public eConventionEntryFeeTypeCode ConventionEntryFeeTypeCode { get; private set; }
-    public int EntryFeeNum { get; private set; }
-    public eLeagueRankCode ConditionMinLeagueRankCode { get; private set; }
-    public eLeagueRankCode ConditionMaxLeagueRankCode { get; private set; }
-    public List<int> ConditionFormationIdList { get; private set; } = [];
-    public eConventionPlayerRuleTypeCode ConditionPlayerRuleType { get; private set; }
-    public eCardRarityCode ConditionMinCardRarity { get; private set; }
-    public eCardRarityCode ConditionMaxCardRarity { get; private set; }
-    public List<int> ConditionPlayerIdList { get; private set; } = [];
-    public List<int> ConditionPlayerKnowledgeIdList { get; private set; } = [];
-    public int ConditionMinCard { get; private set; }
-    public int ConditionMaxCard { get; private set; }
-    public string ConditionPlayerRuleDescription { get; private set; } = "";
-    public List<ConventionRankingRewardResponseEntity> RewardList { get; private set; } = [];
-    public string RuleDescription { get; private set; } = "";
-    public eConventionItemTypeCode ConventionItemTypeCode { get; private set; }
-    public eEventConventionTypeCode EventConventionTypeCode { get; private set; }
+    public string Name => name;
+    public string Description => description;
+    public eConventionEntryFeeTypeCode ConventionEntryFeeTypeCode => (eConventionEntryFeeTypeCode)entryFeeType;
+    public int EntryFeeNum => entryFeeNum;
+    public eLeagueRankCode ConditionMinLeagueRankCode => (eLeagueRankCode)conditionMinLeagueRank;
+    public eLeagueRankCode ConditionMaxLeagueRankCode => (eLeagueRankCode)conditionMaxLeagueRank;
+    public List<int> ConditionFormationIdList => conditionFormationIdList;
+    public eConventionPlayerRuleTypeCode ConditionPlayerRuleType => (eConventionPlayerRuleTypeCode)conditionPlayerRuleType;
+    public eCardRarityCode ConditionMinCardRarity => (eCardRarityCode)conditionMinCardRarity;
+    public eCardRarityCode ConditionMaxCardRarity => (eCardRarityCode)conditionMaxCardRarity;
+    public List<int> ConditionPlayerIdList => conditionPlayerIdList;
+    public List<int> ConditionPlayerKnowledgeIdList => conditionPlayerKnowledgeIdList;
+    public int ConditionMinCard => conditionMinCard;
+    public int ConditionMaxCard => conditionMaxCard;
+    public string ConditionPlayerRuleDescription => conditionPlayerRuleDescription;
+    public List<ConventionRankingRewardResponseEntity> RewardList => rewardList;
+    public string RuleDescription => ruleDescription;
+    public eConventionItemTypeCode ConventionItemTypeCode => (eConventionItemTypeCode)conventionItemType;
+    public eEventConventionTypeCode EventConventionTypeCode => (eEventConventionTypeCode)eventConventionType;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        Name = name;
-        Description = description;
-        ConventionEntryFeeTypeCode = (eConventionEntryFeeTypeCode)entryFeeType;
-        EntryFeeNum = entryFeeNum;
-        ConditionMinLeagueRankCode = (eLeagueRankCode)conditionMinLeagueRank;
-        ConditionMaxLeagueRankCode = (eLeagueRankCode)conditionMaxLeagueRank;
-        ConditionFormationIdList = conditionFormationIdList;
-        ConditionPlayerRuleType = (eConventionPlayerRuleTypeCode)conditionPlayerRuleType;
-        ConditionMinCardRarity = (eCardRarityCode)conditionMinCardRarity;
-        ConditionMaxCardRarity = (eCardRarityCode)conditionMaxCardRarity;
-        ConditionPlayerIdList = conditionPlayerIdList;
-        ConditionPlayerKnowledgeIdList = conditionPlayerKnowledgeIdList;
-        ConditionMinCard = conditionMinCard;
-        ConditionMaxCard = conditionMaxCard;
-        ConditionPlayerRuleDescription = conditionPlayerRuleDescription;
-        RewardList = rewardList.DeserializeOrDefault(header);
-        RuleDescription = ruleDescription;
-        ConventionItemTypeCode = (eConventionItemTypeCode)conventionItemType;
-        EventConventionTypeCode = (eEventConventionTypeCode)eventConventionType;
+        rewardList.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>The rewards for a band of final positions.</summary>
-public sealed class ConventionRankingRewardResponseEntity : IResponsePacket
+public sealed class ConventionRankingRewardResponseEntity : ResponseEntity
 {
     [Wire(0)] public int startRanking;
     [Wire(1)] public int endRanking;
     [Wire(2)] public List<RewardResponseEntity> rewardList = [];
 
-    public int StartRanking { get; private set; }
-    public int EndRanking { get; private set; }
-    public List<RewardResponseEntity> RewardList { get; private set; } = [];
+    public int StartRanking => startRanking;
+    public int EndRanking => endRanking;
+    public List<RewardResponseEntity> RewardList => rewardList;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        StartRanking = startRanking;
-        EndRanking = endRanking;
-        RewardList = rewardList.DeserializeOrDefault(header);
-    }
+    public override void OnAfterDeserialize(ApiResponseMeta header) => rewardList.DeserializeOrDefault(header);
 }

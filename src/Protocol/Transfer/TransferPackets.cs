@@ -17,22 +17,18 @@ public sealed class TransferInfoResponsePacket : ApiResponsePacket
     [Wire(5)] public List<TransferTeamPlayerResponseEntity> transferTeamPlayerList = [];
     [Wire(6)] public List<TransferTeamPlayerResponseEntity> marketTransferTeamPlayerList = [];
 
-    public eTeamTransferStatusCode TeamTransferStatusCode { get; private set; }
-    public int SignLimit { get; private set; }
-    public int Count { get; private set; }
-    public DateTime RefreshListDateTime { get; private set; }
-    public List<TransferTeamPlayerResponseEntity> TransferTeamPlayerList { get; private set; } = [];
-    public List<TransferTeamPlayerResponseEntity> MarketTransferTeamPlayerList { get; private set; } = [];
+    public eTeamTransferStatusCode TeamTransferStatusCode => (eTeamTransferStatusCode)status;
+    public int SignLimit => signLimit;
+    public int Count => count;
+    public DateTime RefreshListDateTime => ApiTimeUtil.ToDateTime(refreshListTime);
+    public List<TransferTeamPlayerResponseEntity> TransferTeamPlayerList => transferTeamPlayerList;
+    public List<TransferTeamPlayerResponseEntity> MarketTransferTeamPlayerList => marketTransferTeamPlayerList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TeamTransferStatusCode = (eTeamTransferStatusCode)status;
-        SignLimit = signLimit;
-        Count = count;
-        RefreshListDateTime = ApiTimeUtil.ToDateTime(refreshListTime);
-        TransferTeamPlayerList = transferTeamPlayerList.DeserializeOrDefault(header);
-        MarketTransferTeamPlayerList = marketTransferTeamPlayerList.DeserializeOrDefault(header);
+        transferTeamPlayerList.DeserializeOrDefault(header);
+        marketTransferTeamPlayerList.DeserializeOrDefault(header);
     }
 }
 
@@ -63,14 +59,14 @@ public sealed class TransferEntryResponsePacket : ApiResponsePacket
     [Wire(1)] public List<TransferTeamPlayerResponseEntity> transferTeamPlayerList = [];
     [Wire(2)] public List<TransferTeamPlayerResponseEntity> marketTransferTeamPlayerList = [];
 
-    public List<TransferTeamPlayerResponseEntity> TransferTeamPlayerList { get; private set; } = [];
-    public List<TransferTeamPlayerResponseEntity> MarketTransferTeamPlayerList { get; private set; } = [];
+    public List<TransferTeamPlayerResponseEntity> TransferTeamPlayerList => transferTeamPlayerList;
+    public List<TransferTeamPlayerResponseEntity> MarketTransferTeamPlayerList => marketTransferTeamPlayerList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TransferTeamPlayerList = transferTeamPlayerList.DeserializeOrDefault(header);
-        MarketTransferTeamPlayerList = marketTransferTeamPlayerList.DeserializeOrDefault(header);
+        transferTeamPlayerList.DeserializeOrDefault(header);
+        marketTransferTeamPlayerList.DeserializeOrDefault(header);
     }
 }
 
@@ -104,20 +100,19 @@ public sealed class TransferSignResponsePacket : ApiResponsePacket
     [Wire(4)] public TeamAccountResponseEntity teamAccount = new();
     [Wire(5)] public int count;
 
-    public List<TransferTeamPlayerResponseEntity> TransferTeamPlayerList { get; private set; } = [];
-    public List<TransferTeamPlayerResponseEntity> MarketTransferTeamPlayerList { get; private set; } = [];
-    public TeamStockPlayerResponseEntity TeamStockPlayer { get; private set; } = null!;
-    public TeamAccountResponseEntity TeamAccount { get; private set; } = null!;
-    public int Count { get; private set; }
+    public List<TransferTeamPlayerResponseEntity> TransferTeamPlayerList => transferTeamPlayerList;
+    public List<TransferTeamPlayerResponseEntity> MarketTransferTeamPlayerList => marketTransferTeamPlayerList;
+    public TeamStockPlayerResponseEntity TeamStockPlayer => teamStockPlayer;
+    public TeamAccountResponseEntity TeamAccount => teamAccount;
+    public int Count => count;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TransferTeamPlayerList = transferTeamPlayerList.DeserializeOrDefault(header);
-        MarketTransferTeamPlayerList = marketTransferTeamPlayerList.DeserializeOrDefault(header);
-        TeamStockPlayer = teamStockPlayer.DeserializeOrDefault(header);
-        TeamAccount = teamAccount.DeserializeOrDefault(header);
-        Count = count;
+        transferTeamPlayerList.DeserializeOrDefault(header);
+        marketTransferTeamPlayerList.DeserializeOrDefault(header);
+        teamStockPlayer.DeserializeOrDefault(header);
+        teamAccount.DeserializeOrDefault(header);
     }
 }
 
@@ -148,16 +143,16 @@ public sealed class TransferWithdrawResponsePacket : ApiResponsePacket
     [Wire(2)] public List<TransferTeamPlayerResponseEntity> marketTransferTeamPlayerList = [];
     [Wire(3)] public TeamAccountResponseEntity teamAccount = new();
 
-    public List<TransferTeamPlayerResponseEntity> TransferTeamPlayerList { get; private set; } = [];
-    public List<TransferTeamPlayerResponseEntity> MarketTransferTeamPlayerList { get; private set; } = [];
-    public TeamAccountResponseEntity TeamAccount { get; private set; } = null!;
+    public List<TransferTeamPlayerResponseEntity> TransferTeamPlayerList => transferTeamPlayerList;
+    public List<TransferTeamPlayerResponseEntity> MarketTransferTeamPlayerList => marketTransferTeamPlayerList;
+    public TeamAccountResponseEntity TeamAccount => teamAccount;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TransferTeamPlayerList = transferTeamPlayerList.DeserializeOrDefault(header);
-        MarketTransferTeamPlayerList = marketTransferTeamPlayerList.DeserializeOrDefault(header);
-        TeamAccount = teamAccount.DeserializeOrDefault(header);
+        transferTeamPlayerList.DeserializeOrDefault(header);
+        marketTransferTeamPlayerList.DeserializeOrDefault(header);
+        teamAccount.DeserializeOrDefault(header);
     }
 }
 
@@ -185,21 +180,21 @@ public sealed class TransferClearResponsePacket : ApiResponsePacket
     [Wire(2)] public List<TransferTeamPlayerResponseEntity> marketTransferTeamPlayerList = [];
     [Wire(3)] public List<TeamStockPlayerResponseEntity> teamStockPlayerList = [];
 
-    public List<TransferTeamPlayerResponseEntity> TransferTeamPlayerList { get; private set; } = [];
-    public List<TransferTeamPlayerResponseEntity> MarketTransferTeamPlayerList { get; private set; } = [];
-    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList { get; private set; } = [];
+    public List<TransferTeamPlayerResponseEntity> TransferTeamPlayerList => transferTeamPlayerList;
+    public List<TransferTeamPlayerResponseEntity> MarketTransferTeamPlayerList => marketTransferTeamPlayerList;
+    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList => teamStockPlayerList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        TransferTeamPlayerList = transferTeamPlayerList.DeserializeOrDefault(header);
-        MarketTransferTeamPlayerList = marketTransferTeamPlayerList.DeserializeOrDefault(header);
-        TeamStockPlayerList = teamStockPlayerList.DeserializeOrDefault(header);
+        transferTeamPlayerList.DeserializeOrDefault(header);
+        marketTransferTeamPlayerList.DeserializeOrDefault(header);
+        teamStockPlayerList.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>One slot of the transfer market. Countdowns read the unix seconds, texts the zoned date-times.</summary>
-public sealed class TransferTeamPlayerResponseEntity : IResponsePacket
+public sealed class TransferTeamPlayerResponseEntity : ResponseEntity
 {
     [Wire(0)] public int slotId;
     [Wire(1)] public int teamId;
@@ -214,38 +209,26 @@ public sealed class TransferTeamPlayerResponseEntity : IResponsePacket
     [Wire(10)] public long expireTime;
     [Wire(11)] public long recoveryTime;
 
-    public int SlotId { get; private set; }
-    public int TeamId { get; private set; }
-    public eTeamTransferPlayerStatusCode TeamTransferPlayerStatusCode { get; private set; }
-    public int PlayerId { get; private set; }
-    public long UniquePlayerId { get; private set; }
-    public List<int> SkillIdList { get; private set; } = [];
-    public List<int> CombinationIdList { get; private set; } = [];
-    public int Price { get; private set; }
-    public int Fee { get; private set; }
+    public int SlotId => slotId;
+    public int TeamId => teamId;
+    public eTeamTransferPlayerStatusCode TeamTransferPlayerStatusCode => (eTeamTransferPlayerStatusCode)status;
+    public int PlayerId => playerId;
+    public long UniquePlayerId => uniquePlayerId;
+    public List<int> SkillIdList => skillIdList;
+    public List<int> CombinationIdList => combinationIdList;
+    public int Price => price;
+    public int Fee => fee;
     public DateTime RegistDateTime { get; private set; }
-    public long RegistTime { get; private set; }
+    public long RegistTime => registTime;
     public DateTime ExpireDateTime { get; private set; }
-    public long ExpireTime { get; private set; }
+    public long ExpireTime => expireTime;
     public DateTime RecoveryDateTime { get; private set; }
-    public long RecoveryTime { get; private set; }
+    public long RecoveryTime => recoveryTime;
 
-    public void OnAfterDeserialize(ApiResponseMeta header)
+    public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        SlotId = slotId;
-        TeamId = teamId;
-        TeamTransferPlayerStatusCode = (eTeamTransferPlayerStatusCode)status;
-        PlayerId = playerId;
-        UniquePlayerId = uniquePlayerId;
-        SkillIdList = skillIdList;
-        CombinationIdList = combinationIdList;
-        Price = price;
-        Fee = fee;
-        RegistDateTime = ApiTimeUtil.ToDateTime(registTime, header.timeZoneCode);
-        RegistTime = registTime;
-        ExpireDateTime = ApiTimeUtil.ToDateTime(expireTime, header.timeZoneCode);
-        ExpireTime = expireTime;
-        RecoveryDateTime = ApiTimeUtil.ToDateTime(recoveryTime, header.timeZoneCode);
-        RecoveryTime = recoveryTime;
+        RegistDateTime = header.ToDateTime(registTime);
+        ExpireDateTime = header.ToDateTime(expireTime);
+        RecoveryDateTime = header.ToDateTime(recoveryTime);
     }
 }
