@@ -1,9 +1,84 @@
+using System.Numerics;
 using Kiv.Engine.Loop;
+using Kiv.Engine.Scenes;
+using SkiaSharp;
 
 namespace Kiv.Engine.Drawing;
 
-/// <summary>Walks the canvases in their drawing order.</summary>
+/// <summary>Draws all graphics in their order, inside the clips that hold for them.</summary>
 internal static class CanvasRenderer
 {
-    public static void Draw(Game game, SkiaSharp.SKCanvas surface) { }
+    private static readonly SKColor Ground = new(0x0E, 0x10, 0x12);
+
+    public static void Draw(Game game, SKCanvas surface)
+    {
+        var screen = game.Screen;
+        var toPixels = new Matrix3x2(screen.Scale, 0, 0, -screen.Scale, screen.Origin.X, screen.Origin.Y + screen.CanvasBox.Height * screen.Scale);
+        surface.Clear(Ground);
+        var outside = surface.Save();
+        surface.SetMatrix(SKMatrix.Identity);
+        surface.ClipRect(SKRect.Create(screen.Origin.X, screen.Origin.Y, screen.CanvasBox.Width * screen.Scale, screen.CanvasBox.Height * screen.Scale));
+        ClipChain? clip = null;
+        foreach (var item in game.DrawOrder.Items)
+        {
+            if (item.Opacity <= 0)
+                continue;
+            if (!ReferenceEquals(clip, item.Clip))
+                clip = Switch(surface, clip, item.Clip, toPixels);
+            var rect = item.Graphic.Rect;
+            surface.SetMatrix(Place(rect, toPixels));
+            try
+            {
+                item.Graphic.Draw(surface, new SKSize(rect.Rect.Width, rect.Rect.Height), item.Opacity);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception);
+            }
+        }
+        Switch(surface, clip, null, toPixels);
+        surface.RestoreToCount(outside);
+    }
+
+    /// <summary>Leaves the clips that end here and enters the new ones, outermost first.</summary>
+    private static ClipChain? Switch(SKCanvas surface, ClipChain? from, ClipChain? to, Matrix3x2 toPixels)
+    {
+        var shared = Shared(from, to);
+        for (; !ReferenceEquals(from, shared); from = from!.Above)
+        {
+            surface.SetMatrix(Place(from!.Clip.Rect, toPixels));
+            from.Clip.End(surface);
+        }
+        Enter(to);
+        return to;
+
+        void Enter(ClipChain? chain)
+        {
+            if (ReferenceEquals(chain, shared))
+                return;
+            Enter(chain!.Above);
+            var rect = chain.Clip.Rect;
+            // Beginning saves the state, so that its end brings this matrix back.
+            surface.SetMatrix(Place(rect, toPixels));
+            chain.Clip.Begin(surface, new SKSize(rect.Rect.Width, rect.Rect.Height));
+        }
+    }
+
+    private static ClipChain? Shared(ClipChain? a, ClipChain? b)
+    {
+        while (!ReferenceEquals(a, b))
+            if ((a?.Depth ?? 0) >= (b?.Depth ?? 0))
+                a = a!.Above;
+            else
+                b = b!.Above;
+        return a;
+    }
+
+    /// <summary>From a rectangle's upper left corner, y downwards, to pixels.</summary>
+    private static SKMatrix Place(RectTransform rect, in Matrix3x2 toPixels)
+    {
+        var box = rect.Rect;
+        var m = new Matrix3x2(1, 0, 0, -1, box.X, box.Y + box.Height) * rect.ToWorld * toPixels;
+        return new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+    }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
 using SkiaSharp;
 
@@ -11,28 +10,23 @@ public abstract class Graphic : Component
     private SKColor m_color = SKColors.White;
     private bool m_takesTaps = true;
 
-    public SKColor Color
-    {
-        get => m_color;
-        set => Set(ref m_color, value);
-    }
+    public SKColor Color { get => m_color; set => Set(ref m_color, value); }
 
     /// <summary>Whether a pointer above it finds it; taps fall through to what lies below otherwise.</summary>
     public bool TakesTaps { get => m_takesTaps; set => m_takesTaps = value; }
+
+    /// <summary>The canvas that it is drawn in.</summary>
+    public Canvas? Canvas => Owner.GetComponentInParent<Canvas>(true);
 
     /// <summary>Draws into the own rectangle: the canvas has its origin in the upper left corner, with y downwards.</summary>
     protected internal abstract void Draw(SKCanvas canvas, SKSize size, float opacity);
 
     /// <summary>Finer than the rectangle, where a graphic needs it. The point is seen from the pivot.</summary>
     public virtual bool IsHit(Vector2 local) => Rect.Rect.Contains(local);
+}
 
-    /// <summary>Stores a value that changes the picture; true when it was a new one.</summary>
-    protected bool Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return false;
-        field = value;
-        Game.Current.RequestRedraw();
-        return true;
-    }
+/// <summary>Unseen, yet taps find it.</summary>
+public sealed class TapArea : Graphic
+{
+    protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity) { }
 }

@@ -12,5 +12,105 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
     public SKRect Border { get; } = border;
 
     /// <summary>Fills the area, borders unstretched, tinted by the colour (white leaves the picture as it is).</summary>
-    public abstract void Draw(SKCanvas canvas, SKRect area, SKColor tint);
+    public void Draw(SKCanvas canvas, SKRect area, SKColor tint)
+    {
+        if (Border == default || (area.Width == Width && area.Height == Height))
+        {
+            DrawPart(canvas, SKRect.Create(Width, Height), area, tint);
+            return;
+        }
+        // Borders shrink together when the area is smaller than they are.
+        var shrinkX = Math.Min(1, area.Width / Math.Max(1, Border.Left + Border.Right));
+        var shrinkY = Math.Min(1, area.Height / Math.Max(1, Border.Top + Border.Bottom));
+        ReadOnlySpan<float> fromX = [0, Border.Left, Width - Border.Right, Width];
+        ReadOnlySpan<float> fromY = [0, Border.Top, Height - Border.Bottom, Height];
+        ReadOnlySpan<float> toX = [area.Left, area.Left + Border.Left * shrinkX, area.Right - Border.Right * shrinkX, area.Right];
+        ReadOnlySpan<float> toY = [area.Top, area.Top + Border.Top * shrinkY, area.Bottom - Border.Bottom * shrinkY, area.Bottom];
+        for (var y = 0; y < 3; y++)
+            for (var x = 0; x < 3; x++)
+            {
+                var from = new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]);
+                var to = new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]);
+                if (from.Width > 0 && from.Height > 0 && to.Width > 0 && to.Height > 0)
+                    DrawPart(canvas, from, to, tint);
+            }
+    }
+
+    /// <summary>Draws one part of the picture, stretched over the area.</summary>
+    protected abstract void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint);
+}
+
+/// <summary>A picture made of dots.</summary>
+public sealed class BitmapSprite(string name, SKImage image, float width, float height, SKRect border = default) : Sprite(name, width, height, border)
+{
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    public BitmapSprite(string name, SKImage image) : this(name, image, image.Width, image.Height) { }
+
+    public SKImage Image => image;
+
+    protected override void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint)
+    {
+        var (x, y) = (image.Width / Width, image.Height / Height);
+        canvas.DrawImage(image, new SKRect(part.Left * x, part.Top * y, part.Right * x, part.Bottom * y), area, Smooth, TintPaint.For(tint));
+    }
+}
+
+/// <summary>A picture drawn by code, with its upper left corner at the origin: sharp at every size.</summary>
+public sealed class VectorSprite(string name, float width, float height, Action<SKCanvas> draw, SKRect border = default)
+    : Sprite(name, width, height, border)
+{
+    private SKPicture? _picture;
+
+    private SKPicture Picture
+    {
+        get
+        {
+            if (_picture is not null)
+                return _picture;
+            using var recorder = new SKPictureRecorder();
+            draw(recorder.BeginRecording(SKRect.Create(Width, Height)));
+            return _picture = recorder.EndRecording();
+        }
+    }
+
+    protected override void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint)
+    {
+        canvas.Save();
+        if (part.Width < Width || part.Height < Height)
+            canvas.ClipRect(area);
+        canvas.Translate(area.Left, area.Top);
+        canvas.Scale(area.Width / part.Width, area.Height / part.Height);
+        canvas.Translate(-part.Left, -part.Top);
+        if (tint == SKColors.White)
+            canvas.DrawPicture(Picture);
+        else
+            canvas.DrawPicture(Picture, TintPaint.For(tint));
+        canvas.Restore();
+    }
+}
+
+/// <summary>The paint that tints a picture; the last colours are kept, as they come again every frame.</summary>
+internal static class TintPaint
+{
+    private static readonly SKPaint Paint = new();
+    private static readonly Dictionary<SKColor, SKColorFilter> Filters = [];
+
+    public static SKPaint For(SKColor tint)
+    {
+        var solid = tint.WithAlpha(255);
+        Paint.Color = SKColors.White.WithAlpha(tint.Alpha);
+        Paint.ColorFilter = solid == SKColors.White ? null : Filter(solid);
+        return Paint;
+    }
+
+    private static SKColorFilter Filter(SKColor color)
+    {
+        if (Filters.TryGetValue(color, out var filter))
+            return filter;
+        if (Filters.Count > 256)
+            Filters.Clear();
+        Filters.Add(color, filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate));
+        return filter;
+    }
 }

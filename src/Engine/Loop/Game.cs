@@ -26,6 +26,7 @@ public sealed class Game
     {
         _current = this;
         Scenes.Source = Templates.PrepareScene;
+        DrawOrder = new DrawOrder(Scenes);
         ObservableSystem.DefaultFrameProvider = UpdateFrames;
         ObservableSystem.DefaultTimeProvider = Timers;
         ObservableSystem.RegisterUnhandledExceptionHandler(Log.Error);
@@ -42,6 +43,8 @@ public sealed class Game
     public TemplateLibrary Templates { get; } = new();
     public Routines Routines { get; } = new();
     public LayoutPass Layout { get; } = new();
+    /// <summary>All graphics from back to front; also tells what lies under a point.</summary>
+    public DrawOrder DrawOrder { get; }
 
     /// <summary>Per-frame streams of the update phase; R3's default.</summary>
     public StepFrameProvider UpdateFrames { get; } = new();
@@ -88,7 +91,11 @@ public sealed class Game
         CanvasRenderer.Draw(this, surface);
     }
 
-    public void RequestRedraw() => NeedsRedraw = true;
+    public void RequestRedraw()
+    {
+        NeedsRedraw = true;
+        DrawOrder.Invalidate();
+    }
 
     /// <summary>Runs once, after drawing order and layout of this frame are settled.</summary>
     public void AtEndOfFrame(Action action) => _endOfFrame.Add(action);

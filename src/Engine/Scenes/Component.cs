@@ -83,6 +83,7 @@ public abstract class Component : EngineObject
         if (run == IsRunning)
             return;
         IsRunning = run;
+        Game.Current.RequestRedraw();
         if (run)
         {
             Game.Current.Components.Add(this);
@@ -111,6 +112,16 @@ public abstract class Component : EngineObject
                 Guard(subscription.Dispose);
         _owned = null;
         IsDestroyed = true;
+    }
+
+    /// <summary>Stores a value that changes the picture; true when it was a new one.</summary>
+    protected bool Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return false;
+        field = value;
+        Game.Current.RequestRedraw();
+        return true;
     }
 
     internal static void Guard(Action action)

@@ -69,6 +69,7 @@ public sealed class SceneManager
     /// <summary>For objects that survive every change of scenes.</summary>
     public Scene Lasting { get; }
     public IReadOnlyList<Scene> Loaded => _scenes;
+    internal List<Scene> LoadedList => _scenes;
 
     /// <summary>Prepares a scene on the thread pool; the function that it returns builds the objects on the main thread.</summary>
     public Func<string, Func<IEnumerable<SceneObject>>> Source { get; set; } =

@@ -27,6 +27,8 @@ public sealed class SceneObject : EngineObject
     public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children => _children;
     public IReadOnlyList<Component> Components => _components;
+    internal List<SceneObject> ChildList => _children;
+    internal List<Component> ComponentList => _components;
     public Scene? Scene => Parent is null ? _scene : Parent.Scene;
 
     /// <summary>The object's own switch; see <see cref="ActiveInHierarchy"/> for what counts.</summary>

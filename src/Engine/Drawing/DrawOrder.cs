@@ -1,0 +1,133 @@
+using System.Numerics;
+using Kiv.Engine.Scenes;
+
+namespace Kiv.Engine.Drawing;
+
+/// <summary>A graphic in its place: how much of it shows, what cuts it, and whether taps find it.</summary>
+internal readonly record struct DrawItem(Graphic Graphic, float Opacity, ClipChain? Clip, bool TakesTaps);
+
+/// <summary>A clip with those above it, across all canvases.</summary>
+internal sealed record ClipChain(Clip Clip, ClipChain? Above)
+{
+    public int Depth { get; } = (Above?.Depth ?? 0) + 1;
+}
+
+/// <summary>
+/// All that is seen, from the back to the front. The picture is drawn in this order, and taps look for their target against
+/// it. It is only made anew after something changed.
+/// </summary>
+public sealed class DrawOrder(SceneManager scenes)
+{
+    private readonly List<Layer> _layers = [];
+    private readonly List<DrawItem> _items = [];
+    private int _used;
+    private bool _isValid;
+
+    internal void Invalidate() => _isValid = false;
+
+    internal List<DrawItem> Items
+    {
+        get
+        {
+            if (!_isValid)
+                Collect();
+            return _items;
+        }
+    }
+
+    /// <summary>Adds all graphics that take taps at this point (canvas units), the uppermost first.</summary>
+    public void FindAt(Vector2 point, List<Graphic> found)
+    {
+        var items = Items;
+        for (var i = items.Count - 1; i >= 0; i--)
+        {
+            var item = items[i];
+            if (item.TakesTaps && item.Graphic.TakesTaps && item.Graphic.IsHit(item.Graphic.Rect.FromWorldPoint(point)) && Shows(item.Clip, point))
+                found.Add(item.Graphic);
+        }
+    }
+
+    private static bool Shows(ClipChain? clip, Vector2 point)
+    {
+        for (; clip is not null; clip = clip.Above)
+            if (!clip.Clip.Contains(point))
+                return false;
+        return true;
+    }
+
+    private void Collect()
+    {
+        _isValid = true;
+        _items.Clear();
+        _used = 0;
+        foreach (var scene in scenes.LoadedList)
+            foreach (var root in scene.RootList)
+                Walk(root, new Surroundings(NewLayer(0), null, 1, true, true));
+        // Layers are few and mostly in order already; equal orders keep the order of the tree.
+        for (var i = 1; i < _used; i++)
+            for (var at = i; at > 0 && _layers[at - 1].Order > _layers[at].Order; at--)
+                (_layers[at - 1], _layers[at]) = (_layers[at], _layers[at - 1]);
+        for (var i = 0; i < _used; i++)
+            _items.AddRange(_layers[i].Items);
+    }
+
+    private void Walk(SceneObject at, Surroundings around)
+    {
+        if (!at.ActiveInHierarchy)
+            return;
+        Clip? clip = null;
+        var graphics = false;
+        foreach (var component in at.ComponentList)
+        {
+            if (!component.IsRunning)
+                continue;
+            switch (component)
+            {
+                case Graphic:
+                    graphics = true;
+                    break;
+                case Clip found:
+                    clip = found;
+                    break;
+                case Canvas canvas:
+                    around = around with { CanvasTakesTaps = canvas.TakesTaps };
+                    if (canvas.OverrideSorting || canvas.IsRoot)
+                        around = around with { Layer = NewLayer(canvas.SortingOrder) };
+                    break;
+                case CanvasGroup group:
+                    around = around with
+                    {
+                        Opacity = group.IgnoreParentGroups ? group.Alpha : around.Opacity * group.Alpha,
+                        GroupTakesTaps = group.BlocksTaps && (around.GroupTakesTaps || group.IgnoreParentGroups),
+                    };
+                    break;
+            }
+        }
+        if (graphics)
+            foreach (var component in at.ComponentList)
+                if (component is Graphic { IsRunning: true } graphic)
+                    around.Layer.Items.Add(new(graphic, around.Opacity, around.Clip, around.CanvasTakesTaps && around.GroupTakesTaps));
+        if (clip is not null)
+            around = around with { Clip = new(clip, around.Clip) };
+        foreach (var child in at.ChildList)
+            Walk(child, around);
+    }
+
+    private Layer NewLayer(int order)
+    {
+        if (_used == _layers.Count)
+            _layers.Add(new Layer());
+        var layer = _layers[_used++];
+        layer.Order = order;
+        layer.Items.Clear();
+        return layer;
+    }
+
+    private readonly record struct Surroundings(Layer Layer, ClipChain? Clip, float Opacity, bool CanvasTakesTaps, bool GroupTakesTaps);
+
+    private sealed class Layer
+    {
+        public int Order;
+        public readonly List<DrawItem> Items = [];
+    }
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Kiv.Engine.Drawing;
+
+/// <summary>
+/// What a surface is painted with, written as its colours from top to bottom: "#FFDC4D #E6B905". An angle before them turns the
+/// run ("90deg" goes from left to right), "stripes 26" before them makes slanted bands of that width.
+/// </summary>
+public sealed record Fill(SKColor[] Colors, float Angle = 0, float StripeWidth = 0)
+{
+    public static readonly Fill White = new([SKColors.White]);
+
+    public static implicit operator Fill(SKColor color) => new([color]);
+
+    public static Fill Vertical(params SKColor[] colors) => new(colors);
+    public static Fill Horizontal(params SKColor[] colors) => new(colors, 90);
+
+    public bool IsSolid => Colors.Length == 1;
+
+    public static Fill Parse(string text)
+    {
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var (angle, stripe, first) = words switch
+        {
+            ["stripes", var width, _, _, ..] => (0, Number(width), 2),
+            [var turn, _, _, ..] when turn.EndsWith("deg") => (Number(turn[..^3]), 0f, 1),
+            _ => (0f, 0f, 0),
+        };
+        if (words.Length == first)
+            throw new FormatException("A fill needs a colour");
+        return new([.. words[first..].Select(word => Drawing.Colors.Parse(word))], angle, stripe);
+
+        static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The paint for an area of this size, or null for a single colour.</summary>
+    internal SKShader? Shader(SKSize size, SKColor tint)
+    {
+        if (IsSolid)
+            return null;
+        var colors = Array.ConvertAll(Colors, color => color.Tint(tint.WithAlpha(255)));
+        if (StripeWidth > 0)
+        {
+            var step = StripeWidth * colors.Length / MathF.Sqrt(2);
+            var bands = new SKColor[colors.Length * 2];
+            var places = new float[bands.Length];
+            for (var i = 0; i < bands.Length; i++)
+                (bands[i], places[i]) = (colors[i / 2], (i + 1) / 2 / (float)colors.Length);
+            return SKShader.CreateLinearGradient(new(0, 0), new(step, step), bands, places, SKShaderTileMode.Repeat);
+        }
+        // The run ends where the outermost corners lie, as seen along its direction.
+        var (sin, cos) = MathF.SinCos(Angle * MathF.PI / 180);
+        var reach = (MathF.Abs(size.Width * sin) + MathF.Abs(size.Height * cos)) / 2;
+        var (x, y) = (size.Width / 2, size.Height / 2);
+        return SKShader.CreateLinearGradient(new(x - sin * reach, y - cos * reach), new(x + sin * reach, y + cos * reach), colors, SKShaderTileMode.Clamp);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Kiv.Engine.Layout;
+using SkiaSharp;
+
+namespace Kiv.Engine.Drawing;
+
+public enum FillFrom { Left, Right, Bottom, Top }
+
+/// <summary>Shows a sprite; one with borders is stretched between them.</summary>
+public class Image : Graphic, ILayoutElement
+{
+    private Sprite? m_sprite;
+    private float m_fillAmount = 1;
+    private FillFrom m_fillFrom;
+    private bool m_keepsAspect;
+
+    public Sprite? Sprite
+    {
+        get => m_sprite;
+        set
+        {
+            if (Set(ref m_sprite, value))
+                Rect.MarkLayout();
+        }
+    }
+
+    /// <summary>The part that shows, from 0 to 1: gauges.</summary>
+    public float FillAmount { get => m_fillAmount; set => Set(ref m_fillAmount, Math.Clamp(value, 0, 1)); }
+    public FillFrom FillFrom { get => m_fillFrom; set => Set(ref m_fillFrom, value); }
+    /// <summary>Fits the sprite into the rectangle instead of stretching it.</summary>
+    public bool KeepsAspect { get => m_keepsAspect; set => Set(ref m_keepsAspect, value); }
+
+    public void SetNativeSize()
+    {
+        if (m_sprite is not null)
+            Rect.SetSize(new Vector2(m_sprite.Width, m_sprite.Height));
+    }
+
+    public LayoutSize Measure(Axis axis) =>
+        m_sprite is null ? LayoutSize.Silent : LayoutSize.Of(axis == Axis.Horizontal ? m_sprite.Width : m_sprite.Height);
+
+    protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity)
+    {
+        var tint = Color.Fade(opacity);
+        if (m_sprite is null || m_fillAmount <= 0 || tint.Alpha == 0 || size.Width <= 0 || size.Height <= 0)
+            return;
+        var area = SKRect.Create(size);
+        if (m_keepsAspect)
+            area = area.AspectFit(new SKSize(m_sprite.Width, m_sprite.Height));
+        if (m_fillAmount >= 1)
+        {
+            m_sprite.Draw(canvas, area, tint);
+            return;
+        }
+        canvas.Save();
+        canvas.ClipRect(Filled(area), SKClipOperation.Intersect, true);
+        m_sprite.Draw(canvas, area, tint);
+        canvas.Restore();
+    }
+
+    private SKRect Filled(SKRect area)
+    {
+        var (width, height) = (area.Width * m_fillAmount, area.Height * m_fillAmount);
+        return m_fillFrom switch
+        {
+            FillFrom.Right => area with { Left = area.Right - width },
+            FillFrom.Top => area with { Bottom = area.Top + height },
+            FillFrom.Bottom => area with { Top = area.Bottom - height },
+            _ => area with { Right = area.Left + width },
+        };
+    }
+}
+
+/// <summary>Shows a picture that came from elsewhere, filling the rectangle.</summary>
+public class RawImage : Graphic
+{
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private SKImage? m_texture;
+
+    public SKImage? Texture { get => m_texture; set => Set(ref m_texture, value); }
+
+    public void SetNativeSize()
+    {
+        if (m_texture is not null)
+            Rect.SetSize(new Vector2(m_texture.Width, m_texture.Height));
+    }
+
+    protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity)
+    {
+        if (m_texture is not null)
+            canvas.DrawImage(m_texture, SKRect.Create(size), Smooth, TintPaint.For(Color.Fade(opacity)));
+    }
+}

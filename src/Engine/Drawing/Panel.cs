@@ -1,0 +1,152 @@
+using SkiaSharp;
+
+namespace Kiv.Engine.Drawing;
+
+/// <summary>
+/// A drawn surface: buttons, panels, boards and lines need no picture. Parts whose colour is transparent are left out.
+/// </summary>
+public sealed class Panel : Graphic
+{
+    private static readonly SKPaint Paint = new() { IsAntialias = true };
+
+    private Fill m_fill = Fill.White;
+    private Corners m_corners;
+    private SKColor m_edge, m_topLine, m_lip, m_shadow, m_glow;
+    private float m_edgeWidth = 1, m_topLineWidth = 2, m_lipWidth = 5, m_shadowDrop = 3, m_glowSize = 12;
+
+    private Shape? _shape;
+
+    public Fill Fill { get => m_fill; set => Change(ref m_fill, value); }
+    public Corners Corners { get => m_corners; set => Change(ref m_corners, value); }
+    /// <summary>A line all around, inside the outline.</summary>
+    public SKColor Edge { get => m_edge; set => Change(ref m_edge, value); }
+    public float EdgeWidth { get => m_edgeWidth; set => Change(ref m_edgeWidth, value); }
+    /// <summary>Light (or shade) that follows the upper edge.</summary>
+    public SKColor TopLine { get => m_topLine; set => Change(ref m_topLine, value); }
+    public float TopLineWidth { get => m_topLineWidth; set => Change(ref m_topLineWidth, value); }
+    /// <summary>The thickness that a button shows along its lower edge.</summary>
+    public SKColor Lip { get => m_lip; set => Change(ref m_lip, value); }
+    public float LipWidth { get => m_lipWidth; set => Change(ref m_lipWidth, value); }
+    /// <summary>A hard shadow below.</summary>
+    public SKColor Shadow { get => m_shadow; set => Change(ref m_shadow, value); }
+    public float ShadowDrop { get => m_shadowDrop; set => Change(ref m_shadowDrop, value); }
+    public SKColor Glow { get => m_glow; set => Change(ref m_glow, value); }
+    public float GlowSize { get => m_glowSize; set => Change(ref m_glowSize, value); }
+
+    protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity)
+    {
+        if (size.Width <= 0 || size.Height <= 0)
+            return;
+        if (_shape is null || _shape.Size != size || _shape.Tint != Color)
+        {
+            _shape?.Dispose();
+            _shape = new Shape(this, size);
+        }
+        opacity *= Color.Alpha / 255f;
+        if (_shape.Glow is { } glow)
+        {
+            Paint.MaskFilter = glow;
+            Part(_shape.Outline, m_glow);
+            Paint.MaskFilter = null;
+        }
+        if (_shape.Shadow is { } shadow)
+            Part(shadow, m_shadow);
+        if (_shape.Shader is { } shader)
+        {
+            Paint.Shader = shader;
+            Part(_shape.Outline, SKColors.White);
+            Paint.Shader = null;
+        }
+        else
+            Part(_shape.Outline, m_fill.Colors[0].Tint(Color.WithAlpha(255)));
+        if (_shape.TopLine is { } topLine)
+            Part(topLine, m_topLine);
+        if (_shape.Lip is { } lip)
+            Part(lip, m_lip);
+        if (_shape.Edge is { } edge)
+        {
+            Paint.Style = SKPaintStyle.Stroke;
+            Paint.StrokeWidth = m_edgeWidth;
+            Part(edge, m_edge);
+            Paint.Style = SKPaintStyle.Fill;
+        }
+
+        void Part(SKPath path, SKColor color)
+        {
+            color = color.Fade(opacity);
+            if (color.Alpha == 0)
+                return;
+            Paint.Color = color;
+            canvas.DrawPath(path, Paint);
+        }
+    }
+
+    protected override void OnDestroy() => Forget();
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (Set(ref field, value))
+            Forget();
+    }
+
+    private void Forget()
+    {
+        _shape?.Dispose();
+        _shape = null;
+    }
+
+    /// <summary>The outlines for one size, made once.</summary>
+    private sealed class Shape : IDisposable
+    {
+        public readonly SKSize Size;
+        public readonly SKColor Tint;
+        public readonly SKPath Outline;
+        public readonly SKPath? Shadow, TopLine, Lip, Edge;
+        public readonly SKShader? Shader;
+        public readonly SKMaskFilter? Glow;
+
+        public Shape(Panel panel, SKSize size)
+        {
+            Size = size;
+            Tint = panel.Color;
+            var area = SKRect.Create(size);
+            Outline = panel.m_corners.Outline(area);
+            Shader = panel.m_fill.Shader(size, Tint);
+            if (panel.m_shadow.Alpha > 0)
+                Shadow = Moved(panel.m_shadowDrop);
+            if (panel.m_topLine.Alpha > 0)
+                TopLine = Rim(panel.m_topLineWidth);
+            if (panel.m_lip.Alpha > 0)
+                Lip = Rim(-panel.m_lipWidth);
+            if (panel.m_edge.Alpha > 0)
+                Edge = panel.m_corners.Outline(area, panel.m_edgeWidth / 2);
+            if (panel.m_glow.Alpha > 0)
+                Glow = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, panel.m_glowSize / 2);
+        }
+
+        private SKPath Moved(float down)
+        {
+            var path = new SKPath(Outline);
+            path.Transform(SKMatrix.CreateTranslation(0, down));
+            return path;
+        }
+
+        /// <summary>What the outline, moved down, leaves uncovered of itself.</summary>
+        private SKPath Rim(float width)
+        {
+            using var cover = Moved(width);
+            return Outline.Op(cover, SKPathOp.Difference);
+        }
+
+        public void Dispose()
+        {
+            Outline.Dispose();
+            Shadow?.Dispose();
+            TopLine?.Dispose();
+            Lip?.Dispose();
+            Edge?.Dispose();
+            Shader?.Dispose();
+            Glow?.Dispose();
+        }
+    }
+}

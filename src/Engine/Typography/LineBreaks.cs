@@ -1,0 +1,31 @@
+using System.Buffers;
+
+namespace Kiv.Engine.Typography;
+
+/// <summary>Where a Japanese line may end.</summary>
+internal static class LineBreaks
+{
+    private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
+        "、。，．・：；？！‐–—―〜～ー’”）〕］｝〉》」』】〙〗々〻ゝゞヽヾ…‥゛゜ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ％℃,.:;?!)]}%｡､･ｰﾞﾟ｣");
+    private static readonly SearchValues<char> NeverLast = SearchValues.Create("‘“（〔［｛〈《「『【〘〖￥＄£([{¥$｢#＃");
+    private const string Inseparable = "…‥―—";
+
+    /// <summary>Whether the line may end between two neighbours.</summary>
+    public static bool IsAllowed(int before, int after)
+    {
+        if (after is ' ' or '\u3000')
+            return false;
+        if (before is ' ' or '\u3000')
+            return true;
+        if (Is(NeverFirst, after) || Is(NeverLast, before) || before == 0xA0 || after == 0xA0)
+            return false;
+        if (before == after && before <= char.MaxValue && Inseparable.Contains((char)before))
+            return false;
+        return !(IsWord(before) && IsWord(after));
+    }
+
+    private static bool Is(SearchValues<char> set, int character) => character <= char.MaxValue && set.Contains((char)character);
+
+    /// <summary>Letters, digits and what stands inside numbers and addresses: broken only when nothing else helps.</summary>
+    private static bool IsWord(int character) => character is > 0x20 and < 0x2E80 or >= 0xAC00 and < 0xD7A4;
+}

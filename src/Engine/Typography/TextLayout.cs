@@ -1,0 +1,246 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Kiv.Engine.Drawing;
+using Kiv.Engine.Layout;
+using SkiaSharp;
+
+namespace Kiv.Engine.Typography;
+
+/// <summary>What a text does when its rectangle is too small.</summary>
+public enum TextFit
+{
+    /// <summary>Shrinks to 85 % at most and is cut with "…" after that.</summary>
+    Shrink,
+    Ellipsis,
+    Overflow,
+}
+
+internal readonly record struct PlacedGlyph(Glyph Glyph, float Size, SKPoint Position, SKColor? Color);
+internal readonly record struct PlacedIcon(Sprite Sprite, SKRect Area);
+
+/// <summary>Glyphs of one colour, ready to be drawn in one call; without a colour they take the text's.</summary>
+internal readonly record struct TextRun(SKTextBlob Blob, SKColor? Color);
+
+/// <summary>A text measured once: breaks it into lines for any width.</summary>
+internal sealed class TextBlock
+{
+    private const int Ellipsis = '…';
+    private const float SmallestScale = 0.85f;
+
+    private readonly TextUnit[] _units;
+    private readonly float[] _widths;
+    private readonly float _baseSize, _lineHeight, _iconScale;
+
+    public TextBlock(List<TextUnit> units, float baseSize, float lineHeight, float iconScale)
+    {
+        _units = [.. units];
+        _widths = new float[_units.Length];
+        (_baseSize, _lineHeight, _iconScale) = (baseSize, lineHeight, iconScale);
+        for (var i = 0; i < _units.Length; i++)
+            _widths[i] = Width(_units[i]);
+    }
+
+    public SKSize Measure(float maxWidth)
+    {
+        var (width, height) = (0f, 0f);
+        foreach (var line in Break(maxWidth, 1))
+        {
+            width = Math.Max(width, line.Width);
+            height += line.Height;
+        }
+        return new(width, height);
+    }
+
+    public TextLayout Place(SKSize area, Alignment alignment, bool wrap, TextFit fit)
+    {
+        var scale = 1f;
+        var lines = Break(wrap ? area.Width : float.PositiveInfinity, scale);
+        if (fit == TextFit.Shrink && !wrap && Widest(lines) is var natural && natural > area.Width)
+        {
+            scale = Math.Max(SmallestScale, area.Width / natural);
+            lines = Break(float.PositiveInfinity, scale);
+        }
+        while (fit == TextFit.Shrink && wrap && scale > SmallestScale && lines.Count > VisibleLines(lines, area.Height))
+        {
+            scale = Math.Max(SmallestScale, scale - 0.05f);
+            lines = Break(area.Width, scale);
+        }
+        if (fit != TextFit.Overflow)
+            Cut(lines, area, scale);
+        return Place(lines, area, alignment, scale);
+    }
+
+    private float Width(TextUnit unit) => unit switch
+    {
+        { Icon: not null } => unit.Style.Size * Math.Max(1, _iconScale),
+        { Character: '\n' } => 0,
+        _ => Fonts.Get(unit.Style.Bold)[unit.Character].Advance * unit.Style.Size,
+    };
+
+    private List<Line> Break(float maxWidth, float scale)
+    {
+        var lines = new List<Line>();
+        var (start, lastBreak, width) = (0, 0, 0f);
+        for (var i = 0; i < _units.Length; i++)
+        {
+            var character = _units[i].Character;
+            if (character == '\n')
+            {
+                lines.Add(MakeLine(start, i, scale));
+                (start, lastBreak, width) = (i + 1, i + 1, 0);
+                continue;
+            }
+            if (i > start && LineBreaks.IsAllowed(_units[i - 1].Character, character))
+                lastBreak = i;
+            width += _widths[i] * scale;
+            if (width <= maxWidth + 0.01f || i == start || character is ' ' or '\u3000')
+                continue;
+            var end = lastBreak > start ? lastBreak : i;
+            lines.Add(MakeLine(start, end, scale));
+            (start, lastBreak, width) = (end, end, 0);
+            i = end - 1;
+        }
+        lines.Add(MakeLine(start, _units.Length, scale));
+        return lines;
+    }
+
+    private Line MakeLine(int start, int end, float scale)
+    {
+        // Blanks at a line's end hang over it.
+        var last = end;
+        while (last > start && _units[last - 1].Character is ' ')
+            last--;
+        var (width, size) = (0f, start == end ? _baseSize : 0);
+        for (var i = start; i < end; i++)
+        {
+            width += i < last ? _widths[i] : 0;
+            size = Math.Max(size, _units[i].Style.Size);
+        }
+        return new(start, last, width * scale, size * _lineHeight * scale, size * scale, false);
+    }
+
+    private static float Widest(List<Line> lines)
+    {
+        var widest = 0f;
+        foreach (var line in lines)
+            widest = Math.Max(widest, line.Width);
+        return widest;
+    }
+
+    /// <summary>The last line may lose a little of its leading.</summary>
+    private static int VisibleLines(List<Line> lines, float height)
+    {
+        var (count, top) = (0, 0f);
+        while (count < lines.Count && top + lines[count].Height * 0.8f <= height)
+            top += lines[count++].Height;
+        return Math.Max(1, count);
+    }
+
+    private void Cut(List<Line> lines, SKSize area, float scale)
+    {
+        var visible = VisibleLines(lines, area.Height);
+        var isCutBelow = visible < lines.Count;
+        lines.RemoveRange(visible, lines.Count - visible);
+        for (var i = 0; i < lines.Count; i++)
+            if (lines[i].Width > area.Width + 0.5f || (isCutBelow && i == lines.Count - 1))
+                lines[i] = WithEllipsis(lines[i], area.Width, scale);
+    }
+
+    private Line WithEllipsis(Line line, float maxWidth, float scale)
+    {
+        var (width, end) = (line.Width, line.End);
+        var dots = EllipsisGlyph(line).Advance * line.Size;
+        while (end > line.Start && width + dots > maxWidth)
+            width -= _widths[--end] * scale;
+        return line with { End = end, Width = width + dots, HasEllipsis = true };
+    }
+
+    private Glyph EllipsisGlyph(Line line) => Fonts.Get(line.Start < _units.Length && _units[line.Start].Style.Bold)[Ellipsis];
+
+    private TextLayout Place(List<Line> lines, SKSize area, Alignment alignment, float scale)
+    {
+        var glyphs = new List<PlacedGlyph>(_units.Length);
+        var icons = new List<PlacedIcon>();
+        var face = Fonts.Get(false);
+        var height = 0f;
+        foreach (var line in lines)
+            height += line.Height;
+        var top = (area.Height - height) * alignment.Down();
+        foreach (var line in lines)
+        {
+            var x = (area.Width - line.Width) * alignment.Across();
+            var baseline = top + (line.Height + (face.Ascent - face.Descent) * line.Size) / 2;
+            for (var i = line.Start; i < line.End; i++)
+            {
+                var unit = _units[i];
+                var size = unit.Style.Size * scale;
+                var width = _widths[i] * scale;
+                if (unit.Icon is not null)
+                {
+                    // Centred on the line's ideographs, which reach from 0.12 em below the baseline to 0.88 above it.
+                    var side = size * _iconScale;
+                    icons.Add(new(unit.Icon, SKRect.Create(x + (width - side) / 2, baseline - size * 0.38f - side / 2, side, side)));
+                }
+                else if (unit.Character > ' ')
+                    glyphs.Add(new(Fonts.Get(unit.Style.Bold)[unit.Character], size, new(x, baseline), unit.Style.Color));
+                x += width;
+            }
+            if (line.HasEllipsis)
+                glyphs.Add(new(EllipsisGlyph(line), line.Size, new(x, baseline), line.End > line.Start ? _units[line.End - 1].Style.Color : null));
+            top += line.Height;
+        }
+        return new([.. glyphs], [.. icons]);
+    }
+
+    private readonly record struct Line(int Start, int End, float Width, float Height, float Size, bool HasEllipsis);
+}
+
+/// <summary>A text in its place, ready to be drawn.</summary>
+internal sealed class TextLayout(PlacedGlyph[] glyphs, PlacedIcon[] icons)
+{
+    private Dictionary<Vector2, TextRun[]>? _stretched;
+
+    public PlacedIcon[] Icons => icons;
+    public TextRun[] Runs { get; } = MakeRuns(glyphs, Vector2.One);
+
+    /// <summary>The same text with every character made larger about its own centre.</summary>
+    public TextRun[] Stretched(Vector2 scale)
+    {
+        if (scale == Vector2.One)
+            return Runs;
+        _stretched ??= [];
+        if (!_stretched.TryGetValue(scale, out var runs))
+            _stretched.Add(scale, runs = MakeRuns(glyphs, scale));
+        return runs;
+    }
+
+    private static TextRun[] MakeRuns(PlacedGlyph[] glyphs, Vector2 scale)
+    {
+        var runs = new List<TextRun>();
+        using var builder = new SKTextBlobBuilder();
+        var (ids, places) = (new List<ushort>(), new List<SKPoint>());
+        foreach (var color in glyphs.Select(glyph => glyph.Color).Distinct())
+        {
+            foreach (var group in glyphs.Where(glyph => glyph.Color == color).GroupBy(glyph => (glyph.Glyph.Face, glyph.Size)))
+            {
+                ids.Clear();
+                places.Clear();
+                var size = group.Key.Size;
+                foreach (var glyph in group)
+                {
+                    ids.Add(glyph.Glyph.Id);
+                    places.Add(new(
+                        glyph.Position.X - glyph.Glyph.Advance * size * (scale.X - 1) / 2,
+                        glyph.Position.Y + size * 0.38f * (scale.Y - 1)));
+                }
+                var font = group.Key.Face.At(size * scale.Y);
+                font.ScaleX = scale.X / scale.Y;
+                builder.AddPositionedRun(CollectionsMarshal.AsSpan(ids), font, CollectionsMarshal.AsSpan(places));
+                font.ScaleX = 1;
+            }
+            if (builder.Build() is { } blob)
+                runs.Add(new(blob, color));
+        }
+        return [.. runs];
+    }
+}
