@@ -14,13 +14,14 @@ static class ContactSheet
     {
         if (args is not ["--sheet", var path, .. var rest])
         {
-            Console.Error.WriteLine("Usage: --sheet FILE.png [icons|faces|bodies]");
+            Console.Error.WriteLine("Usage: --sheet FILE.png [icons|faces|bodies|catalog]");
             return 2;
         }
         var cells = (rest.FirstOrDefault() ?? "icons") switch
         {
             "icons" => Icons(),
             "faces" => Cards().Select(card => Picture($"{card.PlayerId}", 400, 400, card.DrawFace)),
+            "catalog" => Catalog(),
             "bodies" => Cards().Select(card => Picture($"{card.PlayerId}", 480, 672, card.DrawBody)),
             var kind => throw new ArgumentException($"Unknown kind: {kind}"),
         };
@@ -30,6 +31,32 @@ static class ContactSheet
 
     static IEnumerable<Cell> Icons() =>
         BuiltInSprites.All.Select(entry => new Cell(entry.Key, entry.Value.Width, entry.Value.Height, entry.Value.Draw));
+
+    /// <summary>Every downloaded picture except the cards, as it comes out of its file.</summary>
+    static IEnumerable<Cell> Catalog()
+    {
+        var source = new PictureCatalog(SampleWorld());
+        return source.Pictures.Where(name => !name.Bundle.Contains("player")).Select(name =>
+        {
+            var image = SKImage.FromEncodedData(source.Encode(name));
+            return new Cell(name.Asset, image.Width, image.Height, canvas => canvas.DrawImage(image, 0, 0));
+        });
+    }
+
+    static PictureWorld SampleWorld()
+    {
+        FieldPlace[] places = Enum.GetValues<FieldPlace>();
+        return new()
+        {
+            Cards = [.. Cards()],
+            Orders = [.. Enumerable.Range(1, 10).Select(i =>
+            {
+                var dice = new Dice(i);
+                return new OrderPicture(i, (OrderStrength)(i % 5), [.. places.OrderBy(_ => dice.Roll())], [i % 9, i * 5 % 9]);
+            })],
+            Emblems = Enumerable.Range(0, 30).ToDictionary(i => i, i => Emblem.Of(i, special: i % 6 == 5)),
+        };
+    }
 
     static Cell Picture(string caption, float width, float height, Action<Pen> draw) => new(caption, width, height, canvas =>
     {

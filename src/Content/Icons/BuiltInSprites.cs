@@ -165,15 +165,15 @@ public static class BuiltInSprites
         for (var i = 1; i <= 5; i++)
         {
             var rarity = (Rarity)(i - 1);
-            Add($"UI_card_rim{i:D2}", 160, 160, pen => Frames.CardRim(pen, rarity), SpriteBorder.All(30));
-            Add($"UI_card_tall_rim{i:D2}", 480, 672, pen => Frames.TallCardRim(pen, rarity));
+            Add($"UI_card_rim{i:D2}", 160, 160, pen => CardFrame.Rim(pen, rarity), SpriteBorder.All(30));
+            Add($"UI_card_tall_rim{i:D2}", 480, 672, pen => CardFrame.TallRim(pen, rarity));
             Add($"UI_pack{i:D2}", 300, 400, pen => RarityLook.DrawPack(pen, rarity));
         }
-        Add("UI_card_shape", 160, 160, Frames.CardShape, SpriteBorder.All(30));
-        Add("UI_card_tall_shape", 480, 672, Frames.TallCardShape);
-        Add("UI_card_choice", 176, 176, Frames.CardChoice, SpriteBorder.All(38));
-        Add("UI_card_glow", 208, 208, Frames.CardGlow, SpriteBorder.All(54));
-        Add("UI_card_back", 480, 672, Frames.CardBack);
+        Add("UI_card_shape", 160, 160, CardFrame.Shape, SpriteBorder.All(30));
+        Add("UI_card_tall_shape", 480, 672, CardFrame.TallShape);
+        Add("UI_card_choice", 176, 176, CardFrame.Choice, SpriteBorder.All(38));
+        Add("UI_card_glow", 208, 208, CardFrame.Glow, SpriteBorder.All(54));
+        Add("UI_card_back", 480, 672, CardFrame.Back);
         Add("UI_key_position", 32, 36, Frames.KeyPosition);
         Add("UI_stamp_contract", 108, 80, Frames.ContractStamp);
         Add("UI_mark_stock", 34, 34, pen => Frames.CardMark(pen, "box", "#4f9a3a"));

@@ -49,7 +49,24 @@ public sealed record CardPicture(int PlayerId, long Person, int Club, PlayerRole
     {
         var (person, jersey, pose) = Look();
         Ground(pen, jersey, 400, 400);
+        Bust(pen, person, jersey, pose);
+    }
+
+    /// <summary>Head and shoulders without the cloth.</summary>
+    internal void DrawBust(Pen pen)
+    {
+        var (person, jersey, pose) = Look();
+        Bust(pen, person, jersey, pose);
+    }
+
+    static void Bust(Pen pen, Person person, Jersey jersey, Pose pose) =>
         Portrait.Bust(pen, person, jersey, Figure.HoldsBat(pose) ? Headwear.Helmet : Headwear.Cap);
+
+    /// <summary>The figure without the cloth, if need be in another pose.</summary>
+    internal void DrawFigure(Pen pen, Pose? asked, bool? facesLeft)
+    {
+        var (person, jersey, pose) = Look();
+        Figure.Draw(pen, person with { FacesLeft = facesLeft ?? person.FacesLeft }, jersey, asked ?? pose);
     }
 
     /// <summary>The whole card, 480 × 672.</summary>

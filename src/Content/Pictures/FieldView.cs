@@ -1,0 +1,32 @@
+namespace Kiv.Content.Pictures;
+
+/// <summary>
+/// The field as seen from behind home plate, in true perspective: turns metres on the grass (x towards first base,
+/// y towards centre field, home plate at 0, 0) into points of the picture.
+/// </summary>
+public sealed class FieldView
+{
+    const double DeepestGrass = 115;
+
+    readonly double middle, vanishing, home, distance, spread;
+
+    /// <param name="width">Width of the picture.</param>
+    /// <param name="height">Height of the picture.</param>
+    /// <param name="horizon">Where the wall meets the grass.</param>
+    /// <param name="home">The height at which home plate lies, from above.</param>
+    /// <param name="spread">How wide the field opens.</param>
+    public FieldView(double width, double height, double horizon, double? home = null, double spread = .62)
+    {
+        middle = width / 2;
+        this.home = home ?? height * .86;
+        this.spread = width * spread;
+        vanishing = horizon - 8 - height * .05;
+        distance = DeepestGrass / ((this.home - vanishing) / (horizon + 6 - vanishing) - 1);
+    }
+
+    /// <summary>How far the eye stands behind home plate.</summary>
+    internal double Distance => distance;
+
+    public (double X, double Y) At(double x, double y) =>
+        (middle + x * spread / (y + distance), vanishing + (home - vanishing) * distance / (y + distance));
+}

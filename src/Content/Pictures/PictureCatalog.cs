@@ -1,0 +1,63 @@
+using Kiv.Content.Drawing;
+using SkiaSharp;
+
+namespace Kiv.Content.Pictures;
+
+/// <summary>Every picture that the client downloads, drawn when it is asked for.</summary>
+public sealed class PictureCatalog : IPictureSource
+{
+    const int LeagueRanks = 7;
+
+    /// <summary>The size drawn in, and the scale at which it is kept.</summary>
+    sealed record Picture(int Width, int Height, float Scale, Action<Pen> Draw, int Quality = 88);
+
+    readonly Dictionary<PictureName, Picture> pictures = new();
+
+    public PictureCatalog(PictureWorld world)
+    {
+        AddCards(world.Cards);
+        foreach (var order in world.Orders)
+        {
+            Add("order", $"Order_{order.FormationId:D5}", 300, 420, order.DrawCard);
+            Add("order_details", $"Order_Details_{order.FormationId:D5}", 560, 400, order.DrawBoard);
+        }
+        foreach (var (id, emblem) in world.Emblems)
+            Add("teamicon", $"TeamIcon_{id:D4}", (int)Emblem.Size, (int)Emblem.Size, emblem.Draw, .8f);
+        AddBallparks();
+        foreach (var page in GuidePage.All) Add(page.Bundle, page.Name, GuidePage.Width, GuidePage.Height, page.Draw);
+    }
+
+    public IReadOnlyCollection<PictureName> Pictures => pictures.Keys;
+
+    public byte[] Encode(PictureName name)
+    {
+        if (!pictures.TryGetValue(name, out var picture)) throw new KeyNotFoundException($"No picture {name.Asset} in bundle {name.Bundle}");
+        return Canvas.Encode(picture.Width, picture.Height, picture.Draw, SKEncodedImageFormat.Webp, picture.Quality, picture.Scale);
+    }
+
+    void Add(string bundle, string asset, int width, int height, Action<Pen> draw, float scale = 1) =>
+        pictures.Add(new(bundle, asset), new(width, height, scale, draw));
+
+    void AddCards(IEnumerable<CardPicture> cards)
+    {
+        foreach (var card in cards.Concat(CardPicture.Anonymous()))
+        {
+            var ten = $"{card.PlayerId / 10 * 10:D5}";
+            Add($"{ten}_player_m", $"{card.PlayerId:D5}_m", 400, 400, card.DrawFace, .6f);
+            Add($"{ten}_player_l", $"{card.PlayerId:D5}_l", 480, 672, card.DrawBody);
+        }
+    }
+
+    void AddBallparks()
+    {
+        for (var i = 1; i <= LeagueRanks; i++)
+        {
+            var rank = i;
+            Add("bg_home", $"BG_home_league{rank:D2}", 640, 1244, pen => Ballpark.Draw(pen, rank, 640, 1244, 328));
+            Add("stadium", $"Stadium_{rank:D2}", 608, 316, pen => Ballpark.Draw(pen, rank, 608, 640, 216));
+            Add("btn_stadium", $"Stadium_{rank:D2}", 608, 316, pen => Ballpark.Draw(pen, rank, 608, 640, 216));
+        }
+        foreach (var (name, rank) in new[] { ("home", 4), ("away", 5), ("watch", 2) })
+            Add("bg_match", $"BG_match_{name}", MatchGround.Width, MatchGround.Height, pen => MatchGround.Draw(pen, rank));
+    }
+}
