@@ -19,7 +19,7 @@ public readonly record struct Box(float X, float Y, float Width, float Height)
 /// </summary>
 public sealed class RectTransform
 {
-    private Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _anchoredPosition, _sizeDelta = new(100);
+    private Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _anchoredPosition, _sizeDelta = new(100), _shift;
     private Vector3 _rotation, _scale = Vector3.One;
     private Box _rect;
     private Matrix3x2 _toWorld;
@@ -36,6 +36,8 @@ public sealed class RectTransform
     public Vector2 AnchoredPosition { get => _anchoredPosition; set => Set(ref _anchoredPosition, value); }
     /// <summary>What the rectangle has beyond its anchors: the whole size where the anchors coincide.</summary>
     public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
+    /// <summary>Moves the picture away from its place; animations use it, layout does not know of it.</summary>
+    public Vector2 Shift { get => _shift; set => Set(ref _shift, value); }
     /// <summary>Degrees about x, y and z.</summary>
     public Vector3 Rotation { get => _rotation; set => Set(ref _rotation, value); }
     public Vector3 Scale { get => _scale; set => Set(ref _scale, value); }
@@ -199,7 +201,7 @@ public sealed class RectTransform
         var size = _sizeDelta + (_anchorMax - _anchorMin) * above.Size;
         var rect = new Box(-size.X * _pivot.X, -size.Y * _pivot.Y, size.X, size.Y);
         var place = LocalPosition;
-        var toParent = Matrix3x2.CreateScale(_scale.X, _scale.Y) * Turn() * Matrix3x2.CreateTranslation(place);
+        var toParent = Matrix3x2.CreateScale(_scale.X, _scale.Y) * Turn() * Matrix3x2.CreateTranslation(place + _shift);
         _toWorld = Parent is null ? toParent : toParent * Parent.ToWorld;
         _placeKnown = true;
         if (rect == _rect)

@@ -17,7 +17,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
     private readonly List<Action> _links = [];
     private readonly Dictionary<Component, TemplateNode> _components = [];
     private readonly NullabilityInfoContext _nullability = new();
-    private SceneObject _root = null!;
+    private SceneObject _root = null!, _current = null!;
 
     public SceneObject Build(TemplateNode root, string name)
     {
@@ -46,11 +46,14 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
         foreach (var extra in Words(node["with"]))
             Attach(made, ComponentType(node, extra), node);
 
+        _current = made;
         SetAttributes(node, made, main);
         BindFields(node, made, main);
         if (node.Text != "")
             SetMember(node, main ?? throw new TemplateException(node, "an <Object> has no text"), "text", node.Text);
         foreach (var child in node.Children)
+        {
+            _current = made;
             if (child.Name.StartsWith("and.", StringComparison.Ordinal))
             {
                 var component = Attach(made, ComponentType(child, child.Name[4..]), child);
@@ -62,6 +65,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
                 SetNested(child, main ?? throw new TemplateException(child, "an <Object> has no fields"));
             else
                 Make(child, made, null);
+        }
         return made;
     }
 
@@ -81,11 +85,19 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
             made.SetParent(parent, false);
         var main = made.Components.FirstOrDefault();
         node.Attributes.Remove("template");
+        _current = made;
         SetAttributes(node, made, main);
         BindFields(node, made, main);
         foreach (var child in node.Children)
             Make(child, made, null);
         return made;
+    }
+
+    /// <summary>Runs when all objects are there, for the one that is being made now.</summary>
+    private void Link(Action<SceneObject> link)
+    {
+        var owner = _current;
+        _links.Add(() => link(owner));
     }
 
     // --- styles and pieces ---
@@ -188,7 +200,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
             ?? throw new TemplateException(node, $"{target.GetType().Name} has no field {name}");
         var type = TypeOf(member);
         if (typeof(TemplateEvent).IsAssignableFrom(type))
-            _links.Add(() => BindEvent(node, target, (TemplateEvent)Get(member, target)!, text));
+            Link(owner => BindEvent(node, owner, (TemplateEvent)Get(member, target)!, text));
         else if (typeof(EngineObject).IsAssignableFrom(type))
             _links.Add(() => Set(member, target, Resolve(node, type, text)));
         else
@@ -290,7 +302,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
         return Fit(found, null, type) ?? throw new TemplateException(node, $"{text} has no {type.Name}");
     }
 
-    private void BindEvent(TemplateNode node, object source, TemplateEvent to, string text)
+    private void BindEvent(TemplateNode node, SceneObject owner, TemplateEvent to, string text)
     {
         foreach (var call in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
@@ -301,15 +313,12 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
             var given = match.Groups["arguments"].Success ? match.Groups["arguments"].Value : null;
             var from = match.Groups["object"].Success
                 ? (SceneObject)Resolve(node, typeof(SceneObject), match.Groups["object"].Value)
-                : Owner(source, node);
+                : owner;
             var (target, method) = FindMethod(from, methodName, upwards: !match.Groups["object"].Success)
                 ?? throw new TemplateException(node, $"no class at or above <{node.Name}> has a method {methodName}");
             to.Bind(TemplateCall.To(target, method, given is null ? null : Arguments(node, method, given)));
         }
     }
-
-    private SceneObject Owner(object source, TemplateNode node) =>
-        (source as Component ?? _components.First(c => ReferenceEquals(c.Value, node)).Key).Owner;
 
     private static (Component, MethodInfo)? FindMethod(SceneObject from, string name, bool upwards)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Kiv.Engine.Animation;
 using SkiaSharp;
 
 namespace Kiv.Engine.Templates;
@@ -27,7 +28,11 @@ public sealed class TemplateValues
         ["clear"] = SKColors.Transparent,
     };
 
-    public TemplateValues() => _readers[typeof(SKColor)] = text => ReadColor(text);
+    public TemplateValues()
+    {
+        Register(ReadColor);
+        Register(Curve.Parse);
+    }
 
     public void Register<T>(Func<string, T> read) where T : notnull => _readers[typeof(T)] = text => read(text);
     public void NameColor(string name, string value) => _colors[name] = ReadColor(value);
