@@ -16,6 +16,8 @@ public sealed class Particles : Graphic
     private readonly Random _random = new(7);
     private float _due;
 
+    public Particles() => TakesTaps = false;
+
     /// <summary>How many a burst has.</summary>
     public int Count { get => m_count; set => m_count = value; }
     public float Life { get => m_life; set => m_life = value; }
