@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Reflection;
+using R3;
 using Xunit;
 
 namespace Kiv.Protocol.Tests;
@@ -21,6 +22,23 @@ public class EveryPacketTests
         Assert.Equal(text, WireValues.Text(ObjectParser.DeserializeFromMsgPack<T>(ObjectParser.SerializeToMsgPack(sent))));
         Assert.Equal(text, WireValues.Text(ObjectParser.DeserializeFromJson<T>(ObjectParser.SerializeToJson(sent))));
     }
+
+    /// <summary>Some answers look up who asked.</summary>
+    sealed class NoRoad : IApiTransport
+    {
+        public ApiRequestMeta requestMeta { get; } = new() { playerId = "-1" };
+
+        public IDisposable Request<TRequest, TResponse>(
+            ApiRequest<TRequest, TResponse> request, Action<TResponse>? onSuccess, Action<ApiRequestError>? onError)
+            where TRequest : ApiRequest<TRequest, TResponse>
+            where TResponse : ApiResponsePacket, new() => throw new NotSupportedException();
+
+        public Observable<TResponse> RequestAsObservable<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request)
+            where TRequest : ApiRequest<TRequest, TResponse>
+            where TResponse : ApiResponsePacket, new() => throw new NotSupportedException();
+    }
+
+    public EveryPacketTests() => ApiTransport.Source = () => new NoRoad();
 
     [Theory, MemberData(nameof(Responses))]
     public void ConvertsFullAndEmptyBodies(Type type) => Generic(nameof(Convert), type);

@@ -1,0 +1,1 @@
+global using Debug = Kiv.Client.Core.Debug;

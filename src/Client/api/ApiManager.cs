@@ -1,0 +1,221 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+using Kiv.Client.Core;
+using Kiv.Engine.Loop;
+using Kiv.Protocol;
+using R3;
+
+namespace Kiv.Client.Api;
+
+/// <summary>How the last request ended.</summary>
+/// <param name="response">The converted response, or the <see cref="ApiRequestError"/>.</param>
+public sealed record ApiLog(ApiExchange webRequest, object response);
+
+/// <summary>
+/// The road of every request to the game server: one at a time for the whole program.
+/// Each ends in its success callback, or in exactly one <see cref="ApiRequestError"/> that reaches the caller and <see cref="apiLog"/>.
+/// </summary>
+public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
+{
+    protected ApiRequestMeta m_requestMeta = new();
+    protected ApiResponseMeta m_responseMeta = new();
+
+    /// <summary>For trying out failures: every completed request ends with this status and text.</summary>
+    public bool dummyError;
+    public int dummyStatusCode;
+    public string dummyErrorBody = "";
+
+    public virtual ApiRequestMeta requestMeta => m_requestMeta;
+    public virtual ApiResponseMeta responseMeta => m_responseMeta;
+
+    /// <summary>A request is on its way.</summary>
+    public static ReactiveProperty<bool> isBusy { get; } = new(false);
+
+    public static ReactiveProperty<ApiLog?> apiLog { get; } = new(null);
+
+    /// <summary>Raised with the type of each request as it is announced, before it waits for the one in front.</summary>
+    public static event Action<Type> OnFetch = _ => { };
+
+#pragma warning disable CA2255 // The requests know no game; it has to offer its road before the first of them is sent.
+    [ModuleInitializer]
+#pragma warning restore CA2255
+    internal static void OpenRoad() => ApiTransport.Source = () => instance;
+
+    /// <summary>Start-up calls this on every boot, once it knows who the player is.</summary>
+    public static void Initialize(ApiRequestMeta meta)
+    {
+        // The answers kept for late subscribers belong to the team that asked.
+        if ((meta.uid, meta.playerId) != (s_uid, s_playerId))
+            ResponseStreams.ClearAll();
+        (s_uid, s_playerId) = (meta.uid, meta.playerId);
+        instance.m_requestMeta = meta;
+    }
+
+    static string? s_uid, s_playerId;
+
+    public static byte[] Serialize(object request) =>
+        ObjectParser.Serialize(request, instance.requestMeta, instance.requestMeta.key, instance.requestMeta.iv);
+
+    public static T Deserialize<T>(byte[] body) =>
+        ObjectParser.Deserialize<T>(body, instance.responseMeta, instance.requestMeta.key, instance.requestMeta.iv);
+
+    /// <summary>Disposing the result cancels the request; no callback runs then.</summary>
+    public static IDisposable Request<TRequest, TResponse>(
+        ApiRequest<TRequest, TResponse> request, Action<TResponse>? onSuccess, Action<ApiRequestError>? onError = null)
+        where TRequest : ApiRequest<TRequest, TResponse>
+        where TResponse : ApiResponsePacket, new() =>
+        instance.Start(request, onSuccess ?? (_ => { }), onError ?? Debug.LogException);
+
+    /// <summary>Sends the request anew for each subscriber.</summary>
+    public static Observable<TResponse> RequestAsObservable<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request)
+        where TRequest : ApiRequest<TRequest, TResponse>
+        where TResponse : ApiResponsePacket, new() =>
+        Observable.Create<TResponse>(observer => instance.Start(
+            request,
+            response =>
+            {
+                observer.OnNext(response);
+                observer.OnCompleted();
+            },
+            error => observer.OnCompleted(Result.Failure(error))));
+
+    IDisposable IApiTransport.Request<TRequest, TResponse>(
+        ApiRequest<TRequest, TResponse> request, Action<TResponse>? onSuccess, Action<ApiRequestError>? onError) =>
+        Request(request, onSuccess, onError);
+
+    Observable<TResponse> IApiTransport.RequestAsObservable<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request) =>
+        RequestAsObservable(request);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        isBusy.Value = false;
+    }
+
+    protected override void OnUpdate() => ApiTimeUtil.Update(Game.Current.Clock.UnscaledTime);
+
+    CancellationDisposable Start<TRequest, TResponse>(
+        ApiRequest<TRequest, TResponse> request, Action<TResponse> onSuccess, Action<ApiRequestError> onError)
+        where TRequest : ApiRequest<TRequest, TResponse>
+        where TResponse : ApiResponsePacket, new()
+    {
+        var subscription = new CancellationDisposable();
+        StartRoutine(Fetch(request, onSuccess, onError, subscription.Token));
+        return subscription;
+    }
+
+    IEnumerator Fetch<TRequest, TResponse>(
+        ApiRequest<TRequest, TResponse> request, Action<TResponse> onSuccess, Action<ApiRequestError> onError, CancellationToken cancellation)
+        where TRequest : ApiRequest<TRequest, TResponse>
+        where TResponse : ApiResponsePacket, new()
+    {
+        OnFetch(request.GetType());
+        while (isBusy.Value && !cancellation.IsCancellationRequested)
+            yield return null;
+        if (cancellation.IsCancellationRequested)
+            yield break;
+
+        isBusy.Value = true;
+        try
+        {
+            using var attempts = Attempts(request, cancellation);
+            while (true)
+            {
+                var exchange = Next(attempts);
+                if (cancellation.IsCancellationRequested)
+                    yield break;
+                if (exchange == null)
+                {
+                    yield return null;
+                    continue;
+                }
+                Complete(request, exchange, onSuccess, onError);
+                yield break;
+            }
+        }
+        finally
+        {
+            isBusy.Value = false;
+        }
+    }
+
+    /// <summary>A request that cannot even be written ends like one that did not arrive.</summary>
+    static ApiExchange? Next(IEnumerator<ApiExchange?> attempts)
+    {
+        try
+        {
+            attempts.MoveNext();
+            return attempts.Current;
+        }
+        catch (Exception e)
+        {
+            return new ApiExchange { statusCode = -1, isNetworkError = true, error = e.Message };
+        }
+    }
+
+    /// <summary>Nothing while the server is asked, once a frame; then the exchange of the last attempt.</summary>
+    IEnumerator<ApiExchange?> Attempts<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request, CancellationToken cancellation)
+        where TRequest : ApiRequest<TRequest, TResponse>
+        where TResponse : ApiResponsePacket, new()
+    {
+        var headers = requestMeta.ToDictionary();
+        byte[]? body = null;
+        if (request.usePostMethod)
+        {
+            headers[ApiConstants.HEADER_KEY_IDEMPOTENCY] = Guid.NewGuid().ToString("N");
+            body = Serialize(request);
+        }
+
+        for (var attempt = 1; ; attempt++)
+        {
+            var sending = ApiClient.Send(request.url, body, headers, TimeSpan.FromSeconds(request.timeout), cancellation);
+            while (!sending.IsCompleted)
+                yield return null;
+            if (sending.Result.statusCode == 200 || attempt >= request.retryCount)
+            {
+                yield return sending.Result;
+                yield break;
+            }
+        }
+    }
+
+    void Complete<TRequest, TResponse>(
+        ApiRequest<TRequest, TResponse> request, ApiExchange exchange, Action<TResponse> onSuccess, Action<ApiRequestError> onError)
+        where TRequest : ApiRequest<TRequest, TResponse>
+        where TResponse : ApiResponsePacket, new()
+    {
+        try
+        {
+            var response = Read(request, exchange);
+            // The data stores take the response before the caller does.
+            ApiRequest<TRequest, TResponse>.response.Publish(response);
+            apiLog.Value = new ApiLog(exchange, response);
+            onSuccess(response);
+        }
+        catch (Exception e)
+        {
+            var error = e as ApiRequestError ?? new ApiRequestError(exchange, -1, e.Message);
+            Debug.LogError(request.GetType().Name, e);
+            apiLog.Value = new ApiLog(exchange, error);
+            onError(error);
+        }
+    }
+
+    TResponse Read<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request, ApiExchange exchange)
+        where TRequest : ApiRequest<TRequest, TResponse>
+        where TResponse : ApiResponsePacket, new()
+    {
+        if (dummyError)
+            throw new ApiRequestError(exchange, dummyStatusCode, dummyErrorBody);
+        if (exchange.isNetworkError || exchange.statusCode != 200)
+            throw new ApiRequestError(exchange, exchange.statusCode, exchange.error, exchange.text);
+
+        responseMeta.FromDictionary(exchange.responseHeaders);
+        ApiTimeUtil.DisplayZone = responseMeta.timeZoneCode;
+        var response = Deserialize<TResponse>(exchange.data ?? []);
+        request.PostDeserialize(response);
+        response.OnAfterDeserialize(responseMeta);
+        requestMeta.UpdateSession(response.Info);
+        return response.Info.IsError ? throw new ApiRequestError(exchange, (int)response.Info.Code, response.Info.Msg) : response;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Core;
+
+/// <summary>Small settings that survive a restart: a text key, and an int, a float or a text under it.</summary>
+public static class Preferences
+{
+    static JsonObject s_values = [];
+    static string? s_path;
+    static bool s_isChanged;
+
+    static Preferences() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Save();
+
+    /// <summary>Reads another file from now on. Without a call it is preferences.json in the data folder.</summary>
+    public static void Open(string path)
+    {
+        Save();
+        s_path = path;
+        s_isChanged = false;
+        try
+        {
+            s_values = File.Exists(path) ? JsonNode.Parse(File.ReadAllText(path)) as JsonObject ?? [] : [];
+        }
+        catch (JsonException e)
+        {
+            // Keep what cannot be read: it may hold the only copy of the player's identity.
+            File.Copy(path, path + ".broken", true);
+            Debug.LogError("The preferences cannot be read:", e.Message);
+            s_values = [];
+        }
+    }
+
+    public static bool HasKey(string key) => Values.ContainsKey(key);
+    public static int GetInt(string key, int defaultValue = 0) => Read(key, defaultValue);
+    public static string GetString(string key, string defaultValue = "") => Read(key, defaultValue);
+
+    public static void SetInt(string key, int value) => Write(key, value);
+    public static void SetFloat(string key, float value) => Write(key, value);
+    public static void SetString(string key, string value) => Write(key, value);
+
+    public static void DeleteKey(string key) => s_isChanged |= Values.Remove(key);
+
+    public static void Save()
+    {
+        if (!s_isChanged || s_path == null)
+            return;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(s_path))!);
+        File.WriteAllText(s_path + ".new", s_values.ToJsonString(), Encoding.UTF8);
+        File.Move(s_path + ".new", s_path, true);
+        s_isChanged = false;
+    }
+
+    static JsonObject Values
+    {
+        get
+        {
+            if (s_path == null)
+                Open(Path.Combine(KivSettings.DataFolder, "preferences.json"));
+            return s_values;
+        }
+    }
+
+    static T Read<T>(string key, T defaultValue) =>
+        Values.TryGetPropertyValue(key, out var value) && value is JsonValue stored && stored.TryGetValue<T>(out var found) ? found : defaultValue;
+
+    static void Write(string key, JsonNode value)
+    {
+        Values[key] = value;
+        s_isChanged = true;
+    }
+}
