@@ -5,7 +5,8 @@ namespace Kiv.Engine.Drawing;
 
 /// <summary>
 /// What a surface is painted with, written as its colours from top to bottom: "#FFDC4D #E6B905". An angle before them turns the
-/// run ("90deg" goes from left to right), "stripes 26" before them makes slanted bands of that width.
+/// run ("90deg" goes from left to right), "stripes 26" before them makes slanted bands of that width. A colour may be followed
+/// by its opacity: "#000000 72%".
 /// </summary>
 public sealed record Fill(SKColor[] Colors, float Angle = 0, float StripeWidth = 0)
 {
@@ -18,18 +19,24 @@ public sealed record Fill(SKColor[] Colors, float Angle = 0, float StripeWidth =
 
     public bool IsSolid => Colors.Length == 1;
 
-    public static Fill Parse(string text)
+    public static Fill Parse(string text) => Parse(text, word => Drawing.Colors.Parse(word));
+
+    /// <summary>With colours read by the given function, which may know more names.</summary>
+    public static Fill Parse(string text, Func<string, SKColor> readColor)
     {
+        var (angle, stripeWidth) = (0f, 0f);
+        var colors = new List<SKColor>();
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var (angle, stripe, first) = words switch
-        {
-            ["stripes", var width, _, _, ..] => (0, Number(width), 2),
-            [var turn, _, _, ..] when turn.EndsWith("deg") => (Number(turn[..^3]), 0f, 1),
-            _ => (0f, 0f, 0),
-        };
-        if (words.Length == first)
-            throw new FormatException("A fill needs a colour");
-        return new([.. words[first..].Select(word => Drawing.Colors.Parse(word))], angle, stripe);
+        for (var i = 0; i < words.Length; i++)
+            if (words[i] == "stripes" && i + 1 < words.Length)
+                stripeWidth = Number(words[++i]);
+            else if (words[i].EndsWith("deg", StringComparison.Ordinal))
+                angle = Number(words[i][..^3]);
+            else if (words[i].EndsWith('%') && colors.Count > 0)
+                colors[^1] = colors[^1].Fade(Number(words[i][..^1]) / 100);
+            else
+                colors.Add(readColor(words[i]));
+        return colors.Count > 0 ? new([.. colors], angle, stripeWidth) : throw new FormatException("A fill needs a colour");
 
         static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
     }

@@ -33,7 +33,10 @@ public sealed class Screen
         CanvasBox = new(0, 0, CanvasWidth, units);
         foreach (var scene in Game.Current.Scenes.Loaded)
             foreach (var root in scene.Roots)
+            {
                 root.Rect.Invalidate();
+                root.Rect.MarkLayout();
+            }
         Game.Current.RequestRedraw();
     }
 

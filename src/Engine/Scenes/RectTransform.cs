@@ -30,12 +30,12 @@ public sealed class RectTransform
     public SceneObject Owner { get; }
     public RectTransform? Parent => Owner.Parent?.Rect;
 
-    public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
-    public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
+    public Vector2 AnchorMin { get => _anchorMin; set => SetSize(ref _anchorMin, value); }
+    public Vector2 AnchorMax { get => _anchorMax; set => SetSize(ref _anchorMax, value); }
     public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
     public Vector2 AnchoredPosition { get => _anchoredPosition; set => Set(ref _anchoredPosition, value); }
     /// <summary>What the rectangle has beyond its anchors: the whole size where the anchors coincide.</summary>
-    public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
+    public Vector2 SizeDelta { get => _sizeDelta; set => SetSize(ref _sizeDelta, value); }
     /// <summary>Moves the picture away from its place; animations use it, layout does not know of it.</summary>
     public Vector2 Shift { get => _shift; set => Set(ref _shift, value); }
     /// <summary>Degrees about x, y and z.</summary>
@@ -132,14 +132,26 @@ public sealed class RectTransform
         Game.Current.RequestRedraw();
     }
 
-    internal bool TakeLayoutMark()
-    {
-        var marked = _layoutMarked;
-        _layoutMarked = false;
-        return marked;
-    }
+    internal bool IsLayoutMarked { get => _layoutMarked; set => _layoutMarked = value; }
 
-    internal bool IsLayoutMarked => _layoutMarked;
+    /// <summary>
+    /// For layout groups, which count from the upper left corner of the parent. The groups above hear nothing of it, since this
+    /// comes from them.
+    /// </summary>
+    internal void PlaceAlong(Layout.Axis axis, float start, float size)
+    {
+        var scale = axis == Layout.Axis.Horizontal ? _scale.X : _scale.Y;
+        var (anchorMin, anchorMax, delta, position) = (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition);
+        if (axis == Layout.Axis.Horizontal)
+            (anchorMin.X, anchorMax.X, delta.X, position.X) = (0, 0, size, start + size * scale * _pivot.X);
+        else
+            (anchorMin.Y, anchorMax.Y, delta.Y, position.Y) = (1, 1, size, -start - size * scale * (1 - _pivot.Y));
+        if ((anchorMin, anchorMax, delta, position) == (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition))
+            return;
+        (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition) = (anchorMin, anchorMax, delta, position);
+        Invalidate();
+        Game.Current.RequestRedraw();
+    }
 
     internal (Vector2 Position, float Turn, Vector3 Scale) WorldPlace
     {
@@ -180,7 +192,7 @@ public sealed class RectTransform
         if (!_placeKnown)
             return;
         _placeKnown = false;
-        foreach (var child in Owner.Children)
+        foreach (var child in Owner.ChildList)
             child.Rect.Invalidate();
     }
 
@@ -191,6 +203,14 @@ public sealed class RectTransform
         field = value;
         Invalidate();
         Game.Current.RequestRedraw();
+    }
+
+    private void SetSize(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        Set(ref field, value);
+        MarkLayout();
     }
 
     private void Place()
@@ -210,9 +230,9 @@ public sealed class RectTransform
         _rect = rect;
         if (!resized)
             return;
-        _layoutMarked = false;
-        MarkLayout();
-        foreach (var component in Owner.Components)
+        // Whoever changed the size from outside has marked the way up to here.
+        _layoutMarked = true;
+        foreach (var component in Owner.ComponentList)
             component.OnRectChanged();
     }
 

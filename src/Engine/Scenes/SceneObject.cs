@@ -58,6 +58,7 @@ public sealed class SceneObject : EngineObject
         Rect.Invalidate();
         if (keepWorldPlace)
             Rect.WorldPlace = place;
+        parent?.Rect.MarkLayout();
         RefreshActive();
         NotifyParentChanged();
         Game.Current.RequestRedraw();
@@ -214,6 +215,8 @@ public sealed class SceneObject : EngineObject
         if (active == ActiveInHierarchy)
             return;
         ActiveInHierarchy = active;
+        // Nobody has kept the layout below an inactive object up to date.
+        Rect.IsLayoutMarked = active;
         Parent?.Rect.MarkLayout();
         Game.Current.RequestRedraw();
         // The lists may grow while hooks run; what is added refreshes itself.

@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.Numerics;
 using Kiv.Engine.Animation;
+using Kiv.Engine.Drawing;
+using Kiv.Engine.Layout;
 using SkiaSharp;
 
 namespace Kiv.Engine.Templates;
@@ -32,6 +34,9 @@ public sealed class TemplateValues
     {
         Register(ReadColor);
         Register(Curve.Parse);
+        Register(text => Fill.Parse(text, ReadColor));
+        Register(Corners.Parse);
+        Register(Padding.Parse);
     }
 
     public void Register<T>(Func<string, T> read) where T : notnull => _readers[typeof(T)] = text => read(text);
@@ -43,7 +48,7 @@ public sealed class TemplateValues
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length is 0 or > 2)
             throw new FormatException($"\"{text}\" is no colour");
-        var color = _colors.TryGetValue(parts[0], out var named) ? named : Hex(parts[0]);
+        var color = _colors.TryGetValue(parts[0], out var named) ? named : Colors.Parse(parts[0]);
         return parts.Length == 1 ? color : color.WithAlpha((byte)MathF.Round(color.Alpha * Number(parts[1])));
     }
 
@@ -85,12 +90,4 @@ public sealed class TemplateValues
     internal static float Number(string text) => text.EndsWith('%')
         ? float.Parse(text[..^1], CultureInfo.InvariantCulture) / 100
         : float.Parse(text, CultureInfo.InvariantCulture);
-
-    private static SKColor Hex(string text)
-    {
-        if (text.Length is 7 or 9 && text[0] == '#'
-            && uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value))
-            return text.Length == 7 ? new SKColor(value | 0xFF000000) : new SKColor(value >> 8 | value << 24);
-        throw new FormatException($"\"{text}\" is no colour");
-    }
 }

@@ -11,7 +11,7 @@ public class Text : Graphic, ILayoutElement
     private static readonly SKPaint Paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     private static readonly List<TextUnit> Scratch = [];
 
-    private string m_content = "";
+    private string m_text = "";
     private float m_size = 22, m_lineHeight = 1.35f, m_iconScale = 0.9f;
     private bool m_bold, m_wraps, m_isRich = true;
     private Alignment m_alignment = Alignment.MiddleLeft;
@@ -28,7 +28,7 @@ public class Text : Graphic, ILayoutElement
     public static Atlas? DefaultIcons { get; set; }
 
     [AllowNull]
-    public string Content { get => m_content; set => Change(ref m_content, value ?? ""); }
+    public string Content { get => m_text; set => Change(ref m_text, value ?? ""); }
     public float Size { get => m_size; set => Change(ref m_size, value); }
     public bool Bold { get => m_bold; set => Change(ref m_bold, value); }
     /// <summary>The distance of lines, in text sizes.</summary>
@@ -45,11 +45,7 @@ public class Text : Graphic, ILayoutElement
     /// <summary>Side of an icon, in text sizes.</summary>
     public float IconScale { get => m_iconScale; set => Change(ref m_iconScale, value); }
 
-    public IReadOnlyList<TextEffect> Effects
-    {
-        get => m_effects;
-        set => Set(ref m_effects, [.. value]);
-    }
+    public List<TextEffect> Effects { get => m_effects; set => Set(ref m_effects, value); }
 
     /// <summary>The width without any wrapping.</summary>
     public float PreferredWidth => Block.Measure(float.PositiveInfinity).Width;
@@ -62,7 +58,7 @@ public class Text : Graphic, ILayoutElement
 
     protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity)
     {
-        if (m_content.Length == 0)
+        if (m_text.Length == 0)
             return;
         if (_layout is null || size != _layoutSize)
             (_layout, _layoutSize) = (Block.Place(size, m_alignment, m_wraps, m_fit), size);
@@ -105,7 +101,7 @@ public class Text : Graphic, ILayoutElement
         {
             if (_block is not null)
                 return _block;
-            RichText.Read(m_content, new TextStyle(m_size, m_bold, null), m_isRich, m_icons ?? DefaultIcons, m_iconPrefix, Scratch);
+            RichText.Read(m_text, new TextStyle(m_size, m_bold, null), m_isRich, m_icons ?? DefaultIcons, m_iconPrefix, Scratch);
             return _block = new TextBlock(Scratch, m_size, m_lineHeight, m_iconScale);
         }
     }

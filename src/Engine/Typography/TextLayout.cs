@@ -30,6 +30,7 @@ internal sealed class TextBlock
     private readonly TextUnit[] _units;
     private readonly float[] _widths;
     private readonly float _baseSize, _lineHeight, _iconScale;
+    private (float MaxWidth, SKSize Size)? _lastMeasure;
 
     public TextBlock(List<TextUnit> units, float baseSize, float lineHeight, float iconScale)
     {
@@ -42,13 +43,17 @@ internal sealed class TextBlock
 
     public SKSize Measure(float maxWidth)
     {
+        if (_lastMeasure is { } last && last.MaxWidth == maxWidth)
+            return last.Size;
         var (width, height) = (0f, 0f);
         foreach (var line in Break(maxWidth, 1))
         {
             width = Math.Max(width, line.Width);
             height += line.Height;
         }
-        return new(width, height);
+        var size = new SKSize(width, height);
+        _lastMeasure = (maxWidth, size);
+        return size;
     }
 
     public TextLayout Place(SKSize area, Alignment alignment, bool wrap, TextFit fit)
