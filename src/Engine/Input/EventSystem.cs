@@ -54,7 +54,7 @@ public sealed class EventSystem
     }
 
     /// <summary>All graphics that take taps at this point, topmost first.</summary>
-    public void HitTest(Vector2 point, List<Graphic> hits) => HitWalk.Collect(Game.Current.Scenes, point, hits);
+    public void HitTest(Vector2 point, List<Graphic> hits) => Game.Current.DrawOrder.FindAt(point, hits);
 
     public SceneObject? TopmostAt(Vector2 point)
     {

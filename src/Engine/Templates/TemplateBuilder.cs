@@ -201,7 +201,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
         var type = TypeOf(member);
         if (typeof(TemplateEvent).IsAssignableFrom(type))
             Link(owner => BindEvent(node, owner, (TemplateEvent)Get(member, target)!, text));
-        else if (typeof(EngineObject).IsAssignableFrom(type))
+        else if (typeof(EngineObject).IsAssignableFrom(type) || type == typeof(RectTransform))
             _links.Add(() => Set(member, target, Resolve(node, type, text)));
         else
             Guard(node, () => Set(member, target, library.Values.Read(text, type)));

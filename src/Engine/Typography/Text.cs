@@ -53,6 +53,9 @@ public class Text : Graphic, ILayoutElement
     public float PreferredHeight => HeightAt(Rect.Width);
     public float HeightAt(float width) => Block.Measure(m_wraps ? width : float.PositiveInfinity).Height;
 
+    /// <summary>For texts that are edited: plain, and never shrunk or cut.</summary>
+    internal List<CaretPlace> Carets() => Block.Carets(new(Rect.Width, Rect.Height), m_alignment, m_wraps);
+
     public LayoutSize Measure(Axis axis) =>
         LayoutSize.Of(MathF.Ceiling((axis == Axis.Horizontal ? PreferredWidth : PreferredHeight) - 0.01f));
 

@@ -75,6 +75,31 @@ internal sealed class TextBlock
         return Place(lines, area, alignment, scale);
     }
 
+    /// <summary>One place for each UTF-16 unit of a plain text, and one for its end.</summary>
+    public List<CaretPlace> Carets(SKSize area, Alignment alignment, bool wrap)
+    {
+        var lines = Break(wrap ? area.Width : float.PositiveInfinity, 1);
+        var places = new List<CaretPlace>(_units.Length + 1);
+        var top = (area.Height - lines.Sum(line => line.Height)) * alignment.Down();
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var line = lines[i];
+            var x = (area.Width - line.Width) * alignment.Across();
+            var end = i + 1 < lines.Count ? lines[i + 1].Start : _units.Length;
+            for (var at = line.Start; at < end; at++)
+            {
+                places.Add(new(x, top, line.Height));
+                if (_units[at].Character > char.MaxValue)
+                    places.Add(places[^1]);
+                x += _widths[at];
+            }
+            if (i + 1 == lines.Count)
+                places.Add(new(x, top, line.Height));
+            top += line.Height;
+        }
+        return places;
+    }
+
     private float Width(TextUnit unit) => unit switch
     {
         { Icon: not null } => unit.Style.Size * Math.Max(1, _iconScale),

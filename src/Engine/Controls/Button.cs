@@ -1,0 +1,25 @@
+using Kiv.Engine.Input;
+using Kiv.Engine.Templates;
+using R3;
+
+namespace Kiv.Engine.Controls;
+
+public class Button : Selectable, IPointerClick, ISubmit
+{
+    private readonly Subject<Unit> _clicks = new();
+    private TemplateEvent m_click = new();
+
+    public TemplateEvent Click => m_click;
+    public Observable<Unit> Clicks => _clicks;
+
+    public virtual void OnPointerClick(PointerEvent e) => Press();
+    public virtual void OnSubmit(PointerEvent e) => Press();
+
+    private void Press()
+    {
+        if (!IsActiveAndEnabled || !IsInteractable())
+            return;
+        m_click.Invoke();
+        _clicks.OnNext(Unit.Default);
+    }
+}

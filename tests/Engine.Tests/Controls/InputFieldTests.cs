@@ -1,0 +1,101 @@
+using Kiv.Engine.Controls;
+using Kiv.Engine.Drawing;
+using Kiv.Engine.Input;
+using Kiv.Engine.Scenes;
+using Kiv.Engine.Typography;
+using Kiv.GameDriver;
+using Xunit;
+
+namespace Kiv.Engine.Tests.Controls;
+
+public sealed class InputFieldTests
+{
+    private readonly Driver _driver = new();
+    private readonly InputField _field;
+    private readonly Text _text, _placeholder;
+
+    public InputFieldTests()
+    {
+        var field = new SceneObject("field");
+        field.Rect.SizeDelta = new(300, 56);
+        field.AddComponent<TapArea>();
+        var elsewhere = new SceneObject("elsewhere");
+        elsewhere.Rect.AnchoredPosition = new(0, 200);
+        elsewhere.AddComponent<TapArea>();
+        _text = new SceneObject("text", field).AddComponent<Text>();
+        _text.Rect.Stretch(10, 0, 10, 0);
+        _placeholder = new SceneObject("placeholder", field).AddComponent<Text>();
+        _placeholder.TakesTaps = false;
+        _field = field.AddComponent<InputField>();
+        _field.TextView = _text;
+        _field.Placeholder = _placeholder;
+        _driver.Show(field, elsewhere);
+    }
+
+    [Fact]
+    public void Typing_respects_validators_and_limit_and_ends_elsewhere()
+    {
+        var ends = new List<string>();
+        _field.EndEdit.AddListener(ends.Add);
+        _field.AddValidator((_, _, typed) => char.IsSurrogate(typed) ? '\0' : typed);
+        _field.AddValidator((_, _, typed) => char.ToUpperInvariant(typed));
+        _field.CharacterLimit = 5;
+        _driver.Type("lost");
+        Assert.True(_placeholder.Enabled);
+        _driver.Tap("field");
+        _driver.Type("ab⚾😀九回裏の");
+        Assert.Equal("AB⚾九回", _field.Text);
+        Assert.False(_placeholder.Enabled);
+        _driver.Tap("elsewhere");
+        Assert.False(_field.IsEditing);
+        Assert.Equal(["AB⚾九回"], ends);
+    }
+
+    [Fact]
+    public void Keys_move_select_copy_and_delete()
+    {
+        _driver.Tap("field");
+        _driver.Type("九回裏二死");
+        _driver.Press(Key.Left);
+        _driver.Press(Key.Left, KeyModifiers.Shift);
+        _driver.Press(Key.Left, KeyModifiers.Shift);
+        Assert.Equal("裏二", _field.SelectedText);
+        _driver.Press(Key.X, KeyModifiers.Command);
+        _driver.Press(Key.Home);
+        _driver.Press(Key.V, KeyModifiers.Command);
+        _driver.Press(Key.Delete);
+        Assert.Equal("裏二回死", _field.Text);
+        _driver.Press(Key.Escape);
+        Assert.Equal(("", false), (_field.Text, _field.IsEditing));
+    }
+
+    [Fact]
+    public void A_composition_shows_in_the_text_but_counts_only_when_it_is_done()
+    {
+        var input = _driver.Game.Events.Input;
+        _driver.Tap("field");
+        _driver.Type("東京");
+        _driver.Press(Key.Left);
+        input.Composition("やきゅう", 4);
+        _driver.Step();
+        Assert.Equal(("東京", "東やきゅう京"), (_field.Text, _text.Content));
+        _driver.Press(Key.Backspace);
+        input.Composition("", 0);
+        input.Text("野球");
+        _driver.Step();
+        Assert.Equal(("東野球京", "東野球京"), (_field.Text, _text.Content));
+    }
+
+    [Fact]
+    public void The_mouse_sets_the_caret_and_a_long_text_keeps_it_in_view()
+    {
+        _driver.Tap("field");
+        _driver.Type(new string('長', 40));
+        Assert.True(_text.Rect.AnchoredPosition.X < -500);
+        _driver.Press(Key.Home);
+        Assert.Equal(0, _text.Rect.AnchoredPosition.X);
+        // Two characters of 22 and a bit behind the text's left edge.
+        _driver.DragFrom(new(320 - 140 + 46, 568), new(44, 0));
+        Assert.Equal("長長", _field.SelectedText);
+    }
+}
