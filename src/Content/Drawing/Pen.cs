@@ -95,6 +95,19 @@ public sealed class Pen(SKCanvas canvas) : IDisposable
         return width;
     }
 
+    /// <summary>Large lettering in a run of colours.</summary>
+    public void Write(string text, double x, double y, double size, Gradient gradient, Ink edge, double edgeWidth)
+    {
+        Write(text, x, y, size, edge, edge: edge, edgeWidth: edgeWidth);
+        using var font = new SKFont(Lettering.Bold, (float)size);
+        var width = font.MeasureText(text);
+        using var shader = gradient.Over(SKRect.Create((float)(x - width / 2), (float)(y - size * .88), width, (float)size));
+        Solid(Ink.Black, 1);
+        paint.Shader = shader;
+        canvas.DrawText(text, (float)x, (float)y, SKTextAlign.Center, font, paint);
+        paint.Shader = null;
+    }
+
     // ---- groups: everything drawn until the group is disposed is moved or cut with it ----
 
     public Group Move(double x, double y, double scale = 1, double turn = 0) =>

@@ -207,6 +207,19 @@ public static class BuiltInSprites
             var size = i;
             Add($"UI_img_gold{size:D2}", 140, 100, pen => Tokens.GoldPile(pen, size));
         }
+        for (var i = 0; i < Artwork.AgentCount; i++)
+        {
+            var number = i;
+            Add($"UI_img_agent_{number:D3}", 616, 346, pen => Artwork.Agent(pen, number));
+        }
+        Add("UI_img_title", 640, 1244, Artwork.Title);
+        Add("UI_img_logo", 640, 330, Artwork.Logo);
+        Add("UI_img_field", 640, 486, Artwork.LineupField);
+        Add("UI_img_secretary", 400, 400, Artwork.Secretary);
+        Add("UI_img_hand", 96, 96, Artwork.Hand);
+        Add("tournament_banner_empty", 610, 220, pen => Artwork.Placeholder(pen, 610, 220));
+        Add("tournament_title_empty", 560, 80, pen => Artwork.Placeholder(pen, 560, 80));
+        Add("UI_icon_order_bonus", 96, 96, Artwork.OrderCards);
         Add("UI_icon_crystal_bonus", 96, 96, pen =>
         {
             foreach (var (x, y, scale) in new[] { (6, 8, 1.0), (42, 8, 1.0), (18, 28, 1.25) })

@@ -82,7 +82,7 @@ static class Tokens
         {
             var row = i < 3 ? 0 : i < 5 ? 1 : 2;
             var wide = coins < 3 ? (3 - coins) * 17 : 0;
-            var x = row switch { 0 => 11 + i * 34 + wide, 1 => 28 + (i - 3) * 34, _ => 45 };
+            var x = row switch { 0 => 11 + i * 34 + wide, 1 => (coins == 4 ? 45 : 28) + (i - 3) * 34, _ => 45 };
             Coin(pen, x, 50 - row * 22);
         }
     }
@@ -111,7 +111,7 @@ static class Tokens
 
     static void Cart(Pen pen)
     {
-        Heap(pen, 12, 16, 5);
+        Heap(pen, 16, 26, 4);
         pen.Fill("#1d2026", "M6 42H134L120 82H22Z");
         pen.Fill(Gradient.Down("#7a828c", "#3d444d"), "M11 46H129L117 78H25Z");
         pen.Fill("#a9b2bb", "M11 46H129L127 51H13Z");

@@ -121,7 +121,7 @@ static class Ballpark
             Enumerable.Range(0, 25).Select(i => (from + (to - from) * i / 24) * Math.PI / 180).Select(t => (x + r * Math.Sin(t), y + r * Math.Cos(t)));
         string To(double x, double y) => view.At(x, y) is var (px, py) ? Pen.Text($"{px} {py}") : "";
 
-        var near = -view.Distance * .55;
+        var near = -view.Distance * .9;
         for (var x = -112; x < 112; x += 14) pen.Fill(Ink.White, Area((x, 140), (x + 7, 140), (x + 7, near), (x, near)), .06);
         var clay = ((Ink)"#b8743f").Mix(look.SkyTop, night ? .14 : .02);
         pen.Fill(clay, Area([(-2.4, 0), (2.4, 0), .. Ring(0, 18.4, 29, 72, -72)]));

@@ -34,14 +34,14 @@ public sealed record CardPicture(int PlayerId, long Person, int Club, PlayerRole
         var cut = (JerseyCut)dice.Below(5);
         var pose = Role switch
         {
-            PlayerRole.Pitcher => dice.Pick(Pose.Throwing, Pose.Throwing, Pose.Set),
-            PlayerRole.Catcher => dice.Pick(Pose.Ready, Pose.Ready, Pose.Crossed, Pose.Shoulder),
-            PlayerRole.Infielder => dice.Pick(Pose.Ready, Pose.Ready, Pose.Stance, Pose.Shoulder, Pose.Crossed),
-            PlayerRole.Outfielder => dice.Pick(Pose.Ready, Pose.Stance, Pose.Shoulder, Pose.Point),
-            _ => dice.Pick(Pose.Stance, Pose.Shoulder, Pose.Point),
+            PlayerRole.Pitcher => dice.Pick(Pose.Throwing, Pose.Throwing, Pose.Set, Pose.Cheer),
+            PlayerRole.Catcher => dice.Pick(Pose.Ready, Pose.Ready, Pose.Crossed, Pose.Shoulder, Pose.Grip),
+            PlayerRole.Infielder => dice.Pick(Pose.Ready, Pose.Leap, Pose.Stance, Pose.Shoulder, Pose.Crossed, Pose.Grip, Pose.Cheer),
+            PlayerRole.Outfielder => dice.Pick(Pose.Ready, Pose.Leap, Pose.Stance, Pose.Shoulder, Pose.Point, Pose.Grip, Pose.Cheer),
+            _ => dice.Pick(Pose.Stance, Pose.Shoulder, Pose.Point, Pose.Grip),
         };
         var person = Pictures.Person.Of(Person);
-        return (person with { Number = Number ?? person.Number }, new(cut, Palette.Club(Club)), pose);
+        return (person with { Number = Number ?? person.Number }, new(cut, Palette.Club(Club), ClubEmblems.Of(Club + 1).Charge), pose);
     }
 
     /// <summary>Head and shoulders, 400 × 400.</summary>

@@ -2,7 +2,7 @@ using Kiv.Content.Drawing;
 
 namespace Kiv.Content.Pictures;
 
-public enum Pose { Set, Throwing, Shoulder, Stance, Point, Ready, Crossed }
+public enum Pose { Set, Throwing, Shoulder, Stance, Point, Ready, Crossed, Leap, Cheer, Grip }
 
 /// <summary>A player from the belt up on a field of 480 × 672.</summary>
 sealed class Figure
@@ -20,6 +20,9 @@ sealed class Figure
         [Pose.Point] = new(new(146, 404, 136, 500), new(376, 378, 398, 296), Bat: new(398, 300, 290, -86)),
         [Pose.Ready] = new(new(114, 392, 146, 486), new(382, 400, 344, 326), Glove: new(340, 300, 1.3, 6)),
         [Pose.Crossed] = new(new(146, 404, 300, 392), new(350, 404, 196, 378)),
+        [Pose.Leap] = new(new(104, 378, 70, 462), new(404, 262, 402, 158), Glove: new(404, 122, 1.3, 4)),
+        [Pose.Cheer] = new(new(108, 398, 176, 446), new(410, 330, 396, 222)),
+        [Pose.Grip] = new(new(104, 392, 130, 476), new(372, 396, 322, 466), Bat: new(88, 482, 350, -4)),
     };
 
     readonly Pen pen;
@@ -50,7 +53,8 @@ sealed class Figure
         {
             jersey.DrawTrousers(pen);
             jersey.DrawTorso(pen);
-            if (pose is Pose.Throwing or Pose.Point) Number();
+            if (pose is Pose.Throwing or Pose.Point or Pose.Leap) Number();
+            else if (!isCatcher) jersey.DrawCrest(pen, person.FacesLeft);
             if (isCatcher) jersey.DrawChestProtector(pen);
         }
         void Face()
@@ -64,10 +68,12 @@ sealed class Figure
         // which arm passes before the body is what tells the poses apart
         switch (pose)
         {
-            case Pose.Throwing: Front(); Held(); Back(); Body(); Face(); break;
+            case Pose.Throwing or Pose.Leap or Pose.Cheer: Front(); Held(); Back(); Body(); Face(); break;
             case Pose.Point: Held(); Front(); Back(); Body(); Face(); break;
-            case Pose.Shoulder or Pose.Stance: Body(); Held(); Face(); Front(); Back(); break;
+            case Pose.Stance: Body(); Held(); Face(); Back(); Front(); break;
+            case Pose.Shoulder: Body(); Held(); Face(); Front(); Back(); break;
             case Pose.Crossed: Body(); Face(); Front(); Back(); break;
+            case Pose.Grip: Body(); Face(); Held(); Front(); Back(); break;
             default: Body(); Face(); Back(); Front(); Held(); break;
         }
     }
@@ -106,7 +112,7 @@ sealed class Figure
 
         double hemX = x + (ex - x) * .74, hemY = y + (ey - y) * .74, length = Math.Sqrt((ex - x) * (ex - x) + (ey - y) * (ey - y));
         double acrossX = (ey - y) / length * 34, acrossY = (x - ex) / length * 34;
-        Limb(x, y, 42, hemX, hemY, 35, jersey.Sleeve, jersey.Sleeve.Dark(.25), .7);
+        Limb(x, y, 42, hemX, hemY, 35, jersey.Sleeve, jersey.Sleeve.Dark(.2), 1.05);
         pen.Line(jersey.Trim, 7, $"M{hemX + acrossX} {hemY + acrossY}L{hemX - acrossX} {hemY - acrossY}", round: false);
     }
 

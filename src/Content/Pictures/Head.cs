@@ -26,8 +26,8 @@ sealed class Head
         line = deep.Mix("#120a10", .45);
         shine = skin.Light(.38);
         hair = Hairs[person.HairColour];
-        jaw = person.Jaw * 18 - 8;
-        chin = person.Chin * 18 - 8;
+        jaw = person.Jaw * 24 - 11;
+        chin = person.Chin * 22 - 10;
         cheek = person.Cheek * 8 - 3;
         eyes = EyeLine + person.EyeHeight * 6 - 3;
         mouth = 279 + chin * .45 + person.NoseLength * 3;
@@ -85,7 +85,7 @@ sealed class Head
         pen.Fill(deep, "M140 262C166 306,196 326,240 318L238 300L160 250Z", .55);
         pen.Fill(skin, "M238 316C237 334,246 348,262 356L240 380C222 366,222 336,226 318Z", .9);
         if (person.Necklace && wear is Headwear.Cap or Headwear.Helmet)
-            pen.Line(colours.Accent.Mix("#e6b905", .5), 5, "M134 340C164 372,214 384,252 350");
+            pen.Line(person.Seed % 2 == 0 ? "#e0b340" : "#c9d2d8", 5, "M134 340C164 372,214 384,252 350");
     }
 
     void Face()

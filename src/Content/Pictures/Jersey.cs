@@ -5,7 +5,7 @@ namespace Kiv.Content.Pictures;
 public enum JerseyCut { Home, ClubColour, Raglan, Pinstripe, Road }
 
 /// <summary>A uniform in the colours of a club.</summary>
-sealed record Jersey(JerseyCut Cut, Palette Colours)
+sealed record Jersey(JerseyCut Cut, Palette Colours, Charge? Crest = null)
 {
     public Ink Body => Cut switch { JerseyCut.ClubColour => Colours.Main, JerseyCut.Road => Colours.Second.Dark(.12), _ => Colours.Second };
     public Ink Sleeve => Cut == JerseyCut.Raglan ? Colours.Main : Body;
@@ -17,14 +17,14 @@ sealed record Jersey(JerseyCut Cut, Palette Colours)
     {
         using (pen.Clip("M-10 420C0 362,60 350,116 336C150 372,220 384,254 342C320 356,384 370,404 420Z"))
         {
-            pen.Fill(Body, "M-20 320H420V430H-20Z");
+            pen.Fill(Sleeve, "M-20 320H420V430H-20Z");
+            if (Cut == JerseyCut.Raglan) pen.Fill(Body, "M70 320H330L312 430H96Z");
             if (Cut == JerseyCut.Pinstripe)
                 for (var x = 8; x < 400; x += 22) pen.Line(Trim, 2.6, $"M{x} 320V430");
-            if (Cut == JerseyCut.Raglan) pen.Fill(Sleeve, "M-20 320H70L96 430H-20ZM420 320H330L312 430H420Z");
             pen.Fill(Body.Dark(.45), "M-20 320H150C176 376,190 400,196 430H-20Z", .42);
         }
-        pen.Line(Trim, 13, "M114 338C146 376,206 392,226 400C246 384,252 366,256 342", round: false);
-        pen.Line(Colours.Accent, 4, "M106 343C140 384,204 402,226 410C252 392,262 370,265 346", round: false);
+        pen.Line(Trim, 13, "M114 338C146 376,206 392,226 400C246 384,252 366,255 349", round: false);
+        pen.Line(Colours.Accent, 4, "M106 343C140 384,204 402,226 410C252 392,262 372,264 352", round: false);
     }
 
     public void DrawTrousers(Pen pen)
@@ -44,10 +44,10 @@ sealed record Jersey(JerseyCut Cut, Palette Colours)
     {
         using (pen.Clip("M196 232C164 250,136 262,132 300C134 372,156 420,160 484L328 484C332 420,352 362,352 300C350 262,318 246,286 232C262 256,214 256,196 232Z"))
         {
-            pen.Fill(Body, "M90 220H390V500H90Z");
+            pen.Fill(Sleeve, "M90 220H390V500H90Z");
+            if (Cut == JerseyCut.Raglan) pen.Fill(Body, "M180 220H306L322 500H166Z");
             if (Cut == JerseyCut.Pinstripe)
                 for (var x = 100; x < 380; x += 16) pen.Line(Trim, 2.4, $"M{x} 220V500");
-            if (Cut == JerseyCut.Raglan) pen.Fill(Sleeve, "M90 220H180L150 400L90 500ZM390 220H306L336 400L390 500Z");
             pen.Line(Trim, 3, "M250 250V500");
             foreach (var y in new[] { 316, 364, 412, 460 }) pen.Fill(Trim, Pen.Circle(250, y, 4.4));
             pen.Fill(Body.Dark(.5), "M90 220H200C178 300,196 400,204 500H90Z", .36);
@@ -55,6 +55,15 @@ sealed record Jersey(JerseyCut Cut, Palette Colours)
             pen.Fill(Body.Dark(.6), "M176 220H300C306 262,268 300,240 300C212 300,184 270,176 220Z", .4);
         }
         pen.Line(Trim, 10, "M188 236C206 276,236 292,250 300C270 290,288 268,292 234", round: false);
+    }
+
+    /// <summary>The club's animal over the heart.</summary>
+    public void DrawCrest(Pen pen, bool mirrored)
+    {
+        if (Crest is not { } charge) return;
+        using var place = pen.Move(274, 300, .25);
+        using var side = pen.Mirror(mirrored, 200);
+        Charges.Draw(pen, charge, Trim, Colours.Accent, Body);
     }
 
     public void DrawChestProtector(Pen pen)

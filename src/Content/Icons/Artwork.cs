@@ -1,0 +1,103 @@
+using Kiv.Content.Drawing;
+using Kiv.Content.Pictures;
+
+namespace Kiv.Content.Icons;
+
+/// <summary>Larger pictures that screens show before anything is downloaded, or that belong to one screen.</summary>
+static class Artwork
+{
+    /// <summary>Ground of splash and title, 640 × 1244: three players under the lights.</summary>
+    public static void Title(Pen pen)
+    {
+        using var frame = pen.Clip(Pen.Box(0, 0, 640, 1244));
+        Ballpark.Draw(pen, 6, 640, 1244, 470, new(640, 1244, 470, home: 1200));
+        Scene.Player(pen, Scene.Ace, 162, 921, .92, Pose.Set, facesLeft: false);
+        Scene.Player(pen, Scene.Runner, 520, 921, .92, Pose.Crossed, facesLeft: true);
+        pen.Fill("#0a0d12", Pen.Box(0, 300, 640, 944), .28);
+        Scene.Player(pen, Scene.Slugger, 361, 1044, 1.18, Pose.Point, facesLeft: true);
+        using var foot = pen.Move(0, 820);
+        pen.Fill(Gradient.Down((0, ((Ink)"#080a0c").Fade(0)), (.45, ((Ink)"#080a0c").Fade(.92)), (1, "#080a0c")), Pen.Box(0, 0, 640, 424));
+    }
+
+    /// <summary>The game's name on a home plate, 640 × 330.</summary>
+    public static void Logo(Pen pen)
+    {
+        pen.Fill("#0a211a", "M70 40H570V214L320 322L70 214Z");
+        pen.Fill("#e6b905", "M78 48H562V209L320 313L78 209Z");
+        const string board = "M88 58H552V202L320 302L88 202Z";
+        pen.Fill("#12382d", board);
+        using (pen.Clip(board))
+            for (var i = 0; i < 7; i++) pen.Fill(Ink.White, Pen.Box(96 + i * 66, 58, 33, 250), .05);
+        pen.Write("球 団 経 営 オ ン ラ イ ン", 320, 101, 24, "#e6b905", widest: 290);
+        var letters = Gradient.Down((0, Ink.White), (.55, "#fff3c0"), (1, "#e6b905"));
+        for (var i = 0; i < 3; i++) pen.Write("九回裏"[i..(i + 1)], 202 + i * 118, 218, 108, letters, "#0a211a", 16);
+        Gear.Ball(pen, 320, 268, 25);
+    }
+
+    /// <summary>The diamond below the lineup editor's slots, 640 × 486.</summary>
+    public static void LineupField(Pen pen)
+    {
+        using var frame = pen.Clip(Pen.Box(0, 0, 640, 486));
+        using var place = pen.Move(0, -28);
+        Ballpark.Draw(pen, 4, 640, 640, 20, new(640, 640, 20, home: 468, spread: .74));
+    }
+
+    static readonly (int Seed, string Suit, string Tie, int Park)[] Agents =
+    [
+        (15, "#2b3b52", "#c23a34", 3), (10, "#5a2d3a", "#d9a441", 4), (28, "#2f4a3c", "#e0582a", 2), (41, "#3a3f47", "#1291d2", 1),
+        (52, "#4a3a66", "#f0c23c", 6), (63, "#6a4a24", "#1f6f5c", 3), (74, "#1f4a5c", "#ff7124", 5), (85, "#54303c", "#7fd6c2", 7),
+        (96, "#3c4a2a", "#f5d547", 2), (107, "#2a2f6e", "#f2503a", 6),
+    ];
+
+    public const int AgentCount = 10;
+
+    /// <summary>A scout in the stands, at the left so that he has room to speak, 616 × 346.</summary>
+    public static void Agent(Pen pen, int number)
+    {
+        var (seed, suit, tie, park) = Agents[number];
+        using var frame = pen.Clip(Pen.Box(0, 0, 616, 346));
+        Ballpark.Draw(pen, park, 616, 700, 200);
+        pen.Fill("#1a1420", Pen.Box(0, 0, 616, 346), .35);
+        using var place = pen.Move(-26, 18, .82);
+        Portrait.Scout(pen, seed, new(suit, "#f4f1ea", tie));
+    }
+
+    /// <summary>The secretary at her desk, 400 × 400.</summary>
+    public static void Secretary(Pen pen)
+    {
+        using var frame = pen.Clip(Pen.Box(0, 0, 400, 400));
+        Portrait.Cloth(pen, new("#12382d", "#ffffff", "#e6b905"), 400, 400);
+        Portrait.Staff(pen, 4, "#22365c");
+    }
+
+    /// <summary>A batting glove that points at what to tap, its finger tip at the upper left, 96 × 96.</summary>
+    public static void Hand(Pen pen)
+    {
+        const string hand = "M14 10C20 3,30 5,34 13L48 40C52 34,60 35,62 42C67 37,75 40,76 47C82 44,88 49,87 56L85 74C83 88,70 94,57 91C46 90,38 84,32 74L20 56C15 48,24 42,30 47L34 51L13 20C10 16,11 12,14 10Z";
+        using (pen.Move(2, 4)) pen.Line(Ink.Black, 7, hand, .4);
+        pen.Line("#101214", 7, hand);
+        pen.Fill(Gradient.Diagonal((0, Ink.White), (1, "#dfe3e6")), hand);
+        pen.Line("#8d9498", 3, "M48 40L53 50M62 42L65 52M76 47L77 56");
+        pen.Fill("#e6b905", "M33 76C40 86,48 90,57 91C70 94,83 88,85 74L86 68C76 82,50 84,30 70Z");
+    }
+
+    /// <summary>Three order cards, fanned, 96 × 96.</summary>
+    public static void OrderCards(Pen pen)
+    {
+        FieldPlace[] lineup = [FieldPlace.Center, FieldPlace.Second, FieldPlace.Right, FieldPlace.First, FieldPlace.Hitter, FieldPlace.Left, FieldPlace.Third, FieldPlace.Catcher, FieldPlace.Short];
+        foreach (var (x, y, turn, strength) in new[] { (4, 18, -14.0, OrderStrength.Running), (24, 6, 0, OrderStrength.Fielding), (46, 2, 14, OrderStrength.Batting) })
+            using (pen.Move(x, y, .17, turn))
+            {
+                pen.Fill("#0b0c0e", Pen.Box(-10, -10, 320, 440, 20));
+                new OrderPicture(3, strength, lineup, [2, 4]).DrawCard(pen);
+            }
+    }
+
+    /// <summary>What stands in for a tournament's banner (610 × 220) or caption (560 × 80) until it has arrived.</summary>
+    public static void Placeholder(Pen pen, double width, double height)
+    {
+        pen.Fill("#1c1e20", Pen.Box(0, 0, width, height));
+        for (var x = -height; x < width; x += 52) pen.Fill(Ink.White, $"M{x} {height}L{x + height} 0h26L{x + 26} {height}Z", .03);
+        Gear.Ball(pen, width / 2, height / 2, Math.Min(30, height * .3));
+    }
+}
