@@ -26,7 +26,7 @@ internal static class CanvasRenderer
             if (!ReferenceEquals(clip, item.Clip))
                 clip = Switch(surface, clip, item.Clip, toPixels);
             var rect = item.Graphic.Rect;
-            surface.SetMatrix(Place(rect, toPixels));
+            surface.SetMatrix(Snap(Place(rect, toPixels), rect.Rect, item.Graphic.HasEdges));
             try
             {
                 item.Graphic.Draw(surface, new SKSize(rect.Rect.Width, rect.Rect.Height), item.Opacity);
@@ -80,5 +80,22 @@ internal static class CanvasRenderer
         var box = rect.Rect;
         var m = new Matrix3x2(1, 0, 0, -1, box.X, box.Y + box.Height) * rect.ToWorld * toPixels;
         return new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+    }
+
+    /// <summary>
+    /// Upright graphics begin at whole pixels, and those with edges end there too: sharp whatever the window's size is.
+    /// </summary>
+    private static SKMatrix Snap(SKMatrix place, Box box, bool hasEdges)
+    {
+        if (place.SkewX != 0 || place.SkewY != 0 || place.ScaleX <= 0 || place.ScaleY <= 0)
+            return place;
+        var (left, top) = (MathF.Round(place.TransX), MathF.Round(place.TransY));
+        if (hasEdges && box.Width > 0 && box.Height > 0)
+        {
+            place.ScaleX = Math.Max(1, MathF.Round(place.TransX + box.Width * place.ScaleX) - left) / box.Width;
+            place.ScaleY = Math.Max(1, MathF.Round(place.TransY + box.Height * place.ScaleY) - top) / box.Height;
+        }
+        (place.TransX, place.TransY) = (left, top);
+        return place;
     }
 }

@@ -18,6 +18,9 @@ public abstract class Graphic : Component
     /// <summary>The canvas that it is drawn in.</summary>
     public Canvas? Canvas => Owner.GetComponentInParent<Canvas>(true);
 
+    /// <summary>Fills its rectangle, so that the picture looks best when that ends at whole pixels.</summary>
+    protected internal virtual bool HasEdges => false;
+
     /// <summary>Draws into the own rectangle: the canvas has its origin in the upper left corner, with y downwards.</summary>
     protected internal abstract void Draw(SKCanvas canvas, SKSize size, float opacity);
 

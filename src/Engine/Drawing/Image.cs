@@ -39,6 +39,8 @@ public class Image : Graphic, ILayoutElement
     public LayoutSize Measure(Axis axis) =>
         m_sprite is null ? LayoutSize.Silent : LayoutSize.Of(axis == Axis.Horizontal ? m_sprite.Width : m_sprite.Height);
 
+    protected internal override bool HasEdges => true;
+
     protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity)
     {
         var tint = Color.Fade(opacity);
@@ -84,6 +86,8 @@ public class RawImage : Graphic
         if (m_texture is not null)
             Rect.SetSize(new Vector2(m_texture.Width, m_texture.Height));
     }
+
+    protected internal override bool HasEdges => true;
 
     protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity)
     {

@@ -33,6 +33,8 @@ public sealed class Panel : Graphic
     public SKColor Glow { get => m_glow; set => Change(ref m_glow, value); }
     public float GlowSize { get => m_glowSize; set => Change(ref m_glowSize, value); }
 
+    protected internal override bool HasEdges => true;
+
     protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity)
     {
         if (size.Width <= 0 || size.Height <= 0)
