@@ -12,7 +12,7 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
     public SKRect Border { get; } = border;
 
     /// <summary>Fills the area, borders unstretched, tinted by the colour (white leaves the picture as it is).</summary>
-    public void Draw(SKCanvas canvas, SKRect area, SKColor tint)
+    public virtual void Draw(SKCanvas canvas, SKRect area, SKColor tint)
     {
         if (Border == default || (area.Width == Width && area.Height == Height))
         {
@@ -53,40 +53,6 @@ public sealed class BitmapSprite(string name, SKImage image, float width, float 
     {
         var (x, y) = (image.Width / Width, image.Height / Height);
         canvas.DrawImage(image, new SKRect(part.Left * x, part.Top * y, part.Right * x, part.Bottom * y), area, Smooth, TintPaint.For(tint));
-    }
-}
-
-/// <summary>A picture drawn by code, with its upper left corner at the origin: sharp at every size.</summary>
-public sealed class VectorSprite(string name, float width, float height, Action<SKCanvas> draw, SKRect border = default)
-    : Sprite(name, width, height, border)
-{
-    private SKPicture? _picture;
-
-    private SKPicture Picture
-    {
-        get
-        {
-            if (_picture is not null)
-                return _picture;
-            using var recorder = new SKPictureRecorder();
-            draw(recorder.BeginRecording(SKRect.Create(Width, Height)));
-            return _picture = recorder.EndRecording();
-        }
-    }
-
-    protected override void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint)
-    {
-        canvas.Save();
-        if (part.Width < Width || part.Height < Height)
-            canvas.ClipRect(area);
-        canvas.Translate(area.Left, area.Top);
-        canvas.Scale(area.Width / part.Width, area.Height / part.Height);
-        canvas.Translate(-part.Left, -part.Top);
-        if (tint == SKColors.White)
-            canvas.DrawPicture(Picture);
-        else
-            canvas.DrawPicture(Picture, TintPaint.For(tint));
-        canvas.Restore();
     }
 }
 
