@@ -1,0 +1,152 @@
+using System.Numerics;
+using Kiv.Client.Api;
+using Kiv.Client.Core;
+using Kiv.Engine.Loop;
+using Kiv.Engine.Reactive;
+using Kiv.Engine.Scenes;
+using Kiv.Protocol;
+using R3;
+using Xunit;
+
+namespace Kiv.Client.Tests.Core;
+
+public sealed class CoreTests : IDisposable
+{
+    readonly Game m_game = new();
+    readonly string m_folder = Directory.CreateTempSubdirectory("kiv").FullName;
+
+    public void Dispose()
+    {
+        Preferences.Open(Path.Combine(m_folder, "none.json"));
+        Directory.Delete(m_folder, true);
+    }
+
+    [Fact]
+    public void PreferencesSurviveARestartAndABrokenFile()
+    {
+        var path = Path.Combine(m_folder, "preferences.json");
+        Preferences.Open(path);
+        Preferences.SetInt("order", 3);
+        Preferences.SetString("ids", "12_34");
+        Preferences.Save();
+        Preferences.Open(path);
+        Assert.Equal((3, "12_34", 1), (Preferences.GetInt("order"), Preferences.GetString("ids"), Preferences.GetInt("missing", 1)));
+
+        File.WriteAllText(path, "{\"order\":");
+        Preferences.Open(path);
+        Assert.False(Preferences.HasKey("order"));
+        Assert.Equal("{\"order\":", File.ReadAllText(path + ".broken"));
+    }
+
+    [Fact]
+    public void IdentityMovesFromTheOldKeysToTheNewOne()
+    {
+        Preferences.Open(Path.Combine(m_folder, "identity.json"));
+        Preferences.SetString("kiv_uid", "u");
+        Preferences.SetInt("TutorialReboot", 4);
+        var data = new ApiUserData();
+        data.Load();
+        Assert.Equal(("u", "", 4), (data.uid, data.playerId, data.tutorialReboot));
+
+        data.lastRead = ApiTimeUtil.ToDateTime(99);
+        data.Save();
+        Assert.Equal(
+            """{"uid":"u","playerId":"","tutorialReboot":4,"platformCode":1,"comment":"","mLastRead":99}""",
+            Preferences.GetString("kiv_userdata"));
+        var loaded = new ApiUserData();
+        loaded.Load();
+        Assert.Equal(("u", ApiTimeUtil.ToDateTime(99)), (loaded.uid, loaded.lastRead));
+    }
+
+    [Fact]
+    public void SetKeepsPropertiesAndTellsOnce()
+    {
+        var dict = new ReactiveDictionary<int, ReactiveProperty<string>>();
+        dict.Set(["1a", "2a"], item => item[0]);
+        m_game.Step(0);
+        var kept = dict['2'];
+        var told = 0;
+        using var watch = dict.ObserveAnyChanged().Subscribe(_ => told++);
+        dict.Set(["2b", "3b"], item => item[0]);
+        for (var i = 0; i < 5; i++)
+            m_game.Step(0);
+        Assert.Equal(1, told);
+        Assert.Equal(['2', '3'], dict.Keys.Order());
+        Assert.Same(kept, dict['2']);
+        Assert.Equal("2b", kept.Value);
+
+        var list = new ReactiveCollection<string>(["a", "b", "c"]);
+        var events = new List<string>();
+        using var replaced = list.ObserveReplace().Subscribe(change => events.Add($"{change.Index}{change.NewValue}"));
+        using var removed = list.ObserveRemove().Subscribe(change => events.Add($"-{change.Value}"));
+        list.Set(["a", "d"]);
+        Assert.Equal(["0a", "1d", "-c"], events);
+    }
+
+    [Fact]
+    public void ACopyShareNothingWithItsOriginal()
+    {
+        var deck = new List<List<long>> { new() { 1, 2 }, new() };
+        var copy = KivUtility.CloneDeep(deck);
+        copy[0].Add(3);
+        copy[1].Add(4);
+        Assert.Equal([1, 2], deck[0]);
+        Assert.Equal([1, 2, 3], copy[0]);
+        Assert.Empty(deck[1]);
+    }
+
+    [Theory]
+    [InlineData(20 * 24 * 60, "14日以上前")]
+    [InlineData(25 * 60, "1日前")]
+    [InlineData(61, "1時間前")]
+    [InlineData(59, "59分前")]
+    [InlineData(-5, "0分前")]
+    public void HowLongAgo(int minutes, string text) =>
+        Assert.Equal(text, KivUtility.GetRelativeTimeText(DateTime.UtcNow.AddMinutes(-minutes).AddSeconds(-1)));
+
+    [Theory]
+    [InlineData("https://game.example/a?b=1", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("/bin/sh", false)]
+    [InlineData("javascript:alert(1)", false)]
+    public void OnlyWebAddressesReachTheSystem(string url, bool opens)
+    {
+        var before = KivUtility.Browser;
+        var opened = new List<string>();
+        KivUtility.Browser = opened.Add;
+        KivUtility.OpenUrlScheme("package", "scheme:", url);
+        KivUtility.Browser = before;
+        Assert.Equal(opens ? [url] : [], opened);
+    }
+
+    sealed class Manager : PersistentSingleton<Manager>;
+
+    [Fact]
+    public void ASecondManagerRemovesItself()
+    {
+        var first = Manager.instance;
+        Assert.Equal("Manager", first.Name);
+        var other = new SceneObject("other");
+        m_game.Scenes.Create("scene").Add(other);
+        var second = other.AddComponent<Manager>();
+        m_game.Step(0);
+        Assert.True(second.IsDestroyed);
+        Assert.Same(first, Manager.instance);
+        var next = new Game();
+        Assert.NotSame(first, Manager.instance);
+        Assert.Same(next, Game.Current);
+    }
+
+    [Fact]
+    public void TouchingRectanglesOverlap()
+    {
+        var scene = m_game.Scenes.Create("scene");
+        var (a, b) = (new SceneObject("a"), new SceneObject("b"));
+        scene.Add(a);
+        scene.Add(b);
+        b.Rect.LocalPosition = a.Rect.LocalPosition + new Vector2(100, 0);
+        Assert.True(a.Rect.Overlap(b.Rect));
+        b.Rect.AddLocalPosition(1);
+        Assert.False(a.Rect.Overlap(b.Rect));
+    }
+}

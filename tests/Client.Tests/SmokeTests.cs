@@ -1,7 +1,0 @@
-namespace Kiv.Client.Tests;
-
-public class SmokeTests
-{
-    [Xunit.Fact]
-    public void Runs() => Xunit.Assert.True(true);
-}
