@@ -1,1 +1,15 @@
+global using Kiv.Client.Core;
+global using Kiv.Client.UI;
+global using Kiv.Engine;
+global using Kiv.Engine.Animation;
+global using Kiv.Engine.Controls;
+global using Kiv.Engine.Drawing;
+global using Kiv.Engine.Input;
+global using Kiv.Engine.Layout;
+global using Kiv.Engine.Loop;
+global using Kiv.Engine.Reactive;
+global using Kiv.Engine.Scenes;
+global using Kiv.Engine.Templates;
+global using Kiv.Engine.Typography;
+global using R3;
 global using Debug = Kiv.Client.Core.Debug;

@@ -33,16 +33,15 @@ public sealed class Routine : IWait
 {
     private readonly Stack<IEnumerator> _steps = new();
     private object? _waitingFor;
+    private int _lastFrame = -1;
 
-    internal Routine(Component owner, IEnumerator steps, int frame)
+    internal Routine(Component owner, IEnumerator steps)
     {
         Owner = owner;
-        StartFrame = frame;
         _steps.Push(steps);
     }
 
     internal Component Owner { get; }
-    internal int StartFrame { get; set; }
     public bool IsDone { get; private set; }
     /// <summary>What ended the routine early, if something threw.</summary>
     public Exception? Error { get; private set; }
@@ -63,6 +62,7 @@ public sealed class Routine : IWait
         if (IsDone || IsWaiting())
             return;
         _waitingFor = null;
+        _lastFrame = Game.Current.Clock.FrameCount;
         while (!IsDone && _steps.TryPeek(out var steps))
         {
             bool moved;
@@ -95,7 +95,7 @@ public sealed class Routine : IWait
                     {
                         if (!ReferenceEquals(_waitingFor, wait))
                             return;
-                        _waitingFor = null;
+                        (_waitingFor, _lastFrame) = (null, -1);
                         Resume();
                     });
                     return;
@@ -117,7 +117,8 @@ public sealed class Routine : IWait
         IWait wait => wait.KeepWaiting,
         Task task => !task.IsCompleted,
         WaitForEndOfFrame => true,
-        _ => false,
+        // A yield of nothing waits for the next frame, wherever in this one the routine was started.
+        _ => _lastFrame == Game.Current.Clock.FrameCount,
     };
 }
 
@@ -128,7 +129,7 @@ public sealed class Routines
 
     public Routine Start(Component owner, IEnumerator steps)
     {
-        var routine = new Routine(owner, steps, Game.Current.Clock.FrameCount);
+        var routine = new Routine(owner, steps);
         if (!owner.Owner.ActiveInHierarchy)
         {
             Log.Error($"A routine cannot start on {owner.Owner}: it is not active");

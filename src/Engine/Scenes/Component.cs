@@ -124,7 +124,8 @@ public abstract class Component : EngineObject
         return true;
     }
 
-    internal static void Guard(Action action)
+    /// <summary>Runs the action; what it throws goes to the log.</summary>
+    protected internal static void Guard(Action action)
     {
         try
         {

@@ -33,10 +33,7 @@ public sealed class TemplateValues
     public TemplateValues()
     {
         Register(ReadColor);
-        Register(Curve.Parse);
         Register(text => Fill.Parse(text, ReadColor));
-        Register(Corners.Parse);
-        Register(Padding.Parse);
     }
 
     public void Register<T>(Func<string, T> read) where T : notnull => _readers[typeof(T)] = text => read(text);
@@ -74,6 +71,8 @@ public sealed class TemplateValues
                 list.Add(Read(item, type.GetGenericArguments()[0]));
             return list;
         }
+        if (type.GetMethod("Parse", [typeof(string)]) is { IsStatic: true } parse)
+            return parse.Invoke(null, System.Reflection.BindingFlags.DoNotWrapExceptions, null, [text], null)!;
         throw new FormatException($"a text cannot stand for a {type.Name}");
     }
 

@@ -1,0 +1,37 @@
+namespace Kiv.Client.UI;
+
+/// <summary>Something that is opened over a screen and closed again. Its template has the class's name.</summary>
+[Requires(typeof(TapArea))]
+public class UIDialog : UIBase
+{
+    public event Action<UIDialog>? onClose;
+
+    public virtual void Close() => UIManager.BackDialog(this);
+    /// <summary>For the close buttons of templates.</summary>
+    public virtual void OnCloseCallback() => UIManager.BackDialog(this);
+
+    internal void TellClosed() => onClose?.Invoke(this);
+
+    /// <summary>Lets this dialog take the place of an older one of its class further up the chain.</summary>
+    public void SameDialogCheck()
+    {
+        for (var at = parent; at is not null; at = at.parent)
+        {
+            if (at.GetType() != GetType())
+                continue;
+            at.parent?.child = at.child;
+            at.child?.parent = at.parent;
+            at.parent = at.child = null;
+            at.Hide(true);
+            return;
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        // One that a scene brings along waits until it is asked for.
+        if (UIManager.isLoadingScene || !UIManager.isReady)
+            Owner.SetActive(false);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Kiv.Client.UI;
+
+/// <summary>Readies a new game for screens and dialogs.</summary>
+public static class UIStage
+{
+    /// <summary>After this, the templates of the client can be used. A first screen comes up by itself.</summary>
+    public static UIManager Open(string startupScene = "")
+    {
+        var game = Game.Current;
+        game.Templates.AddAssembly(typeof(UIStage).Assembly);
+        game.Scenes.Source = name =>
+        {
+            var build = game.Templates.PrepareScene(name);
+            return () => OnRootCanvas(build());
+        };
+        var root = UIRootCanvas.Create();
+        game.Scenes.Lasting.Add(root.Owner);
+        var manager = root.Owner.AddComponent<UIManager>();
+        manager.startupScene = startupScene;
+        return manager;
+    }
+
+    /// <summary>Dialogs lie beside their screen, not below it, so that they can come and go without it.</summary>
+    static IEnumerable<SceneObject> OnRootCanvas(IEnumerable<SceneObject> objects)
+    {
+        var root = UIRootCanvas.Create();
+        foreach (var at in objects)
+            at.SetParent(root.Owner, false);
+        return [root.Owner];
+    }
+}

@@ -1,0 +1,30 @@
+namespace Kiv.Engine.Loop;
+
+/// <summary>What would be a static value if there were never a second game: each game begins with a new one.</summary>
+public sealed class PerGame<T> where T : new()
+{
+    private Game? _game;
+    private T _value = default!;
+
+    public T Value
+    {
+        get
+        {
+            Renew();
+            return _value;
+        }
+        set
+        {
+            Renew();
+            _value = value;
+        }
+    }
+
+    private void Renew()
+    {
+        if (ReferenceEquals(_game, Game.Current))
+            return;
+        _game = Game.Current;
+        _value = new T();
+    }
+}

@@ -1,0 +1,183 @@
+using Kiv.Client.UI;
+using Kiv.Engine.Loop;
+using Kiv.Engine.Scenes;
+using Kiv.GameDriver;
+using Xunit;
+
+namespace Kiv.Client.Tests.UI;
+
+public sealed class ScreensAndDialogsTests
+{
+    private readonly Driver _driver = new();
+
+    public ScreensAndDialogsTests()
+    {
+        UIStage.Open("ScreenA");
+        var templates = Game.Current.Templates;
+        templates.AddAssembly(typeof(ScreensAndDialogsTests).Assembly);
+        templates.Add("ScreenA.xml", "<ScreenA isSuspendable='true'><Object name='Panel' with='UIAnimation' UIAnimation.show='alpha from -1 0.2'/></ScreenA>");
+        templates.Add("ScreenB.xml", "<ScreenB/>");
+        foreach (var name in new[] { "DialogA", "DialogB" })
+            templates.Add(name + ".xml", $"<{name} with='UIAnimation' UIAnimation.show='alpha from -1 0.2' UIAnimation.hide='alpha to -1 0.2'/>");
+        WaitForRest();
+    }
+
+    private void WaitForRest() => _driver.WaitUntil(() => UIManager.isReady && !UIBarrier.instance.isBlocking && !UIManager.isBusy, "rest", 200);
+
+    private static string Chain()
+    {
+        var names = new List<string>();
+        for (UIBase? at = UIManager.currentScreen; at is not null; at = at.child)
+            names.Add(at.Name);
+        return string.Join(" ", names);
+    }
+
+    [Fact]
+    public void Dialogs_chain_and_close_with_those_above_them()
+    {
+        var left = new List<string>();
+        var first = UIManager.ReqDialog<DialogA>("UI/DialogA")!;
+        var second = UIManager.ReqDialog<DialogB>("UI/DialogB")!;
+        first.onHidden += ui => left.Add(ui.Name);
+        second.onHidden += ui => left.Add(ui.Name);
+        Assert.True(UIBarrier.instance.isBlocking);
+        WaitForRest();
+        Assert.Equal("ScreenA DialogA DialogB", Chain());
+        Assert.True(second.canvas.SortingOrder > first.canvas.SortingOrder);
+
+        UIManager.BackDialog(first);
+        Assert.Equal("ScreenA", Chain());
+        _driver.Step(3);
+        Assert.False(first.IsDestroyed);
+        WaitForRest();
+        _driver.Step(2);
+        Assert.True(first.IsDestroyed && second.IsDestroyed);
+        Assert.Equal(["DialogA", "DialogB"], left.Order());
+        UIManager.BackDialog();
+        Assert.Equal("ScreenA", Chain());
+    }
+
+    [Theory]
+    [InlineData("update")]
+    [InlineData("late update")]
+    [InlineData("routine")]
+    public void A_dialog_opened_in_any_phase_stays(string phase)
+    {
+        var opener = new SceneObject("Opener");
+        Game.Current.Scenes.Create("Other").Add(opener);
+        var component = opener.AddComponent<Opener>();
+        component.Phase = phase;
+        _driver.Step(12);
+        Assert.True(component.Dialog!.isShow && component.Dialog.Owner.ActiveInHierarchy);
+        Assert.Equal(1, component.Dialog.GetComponent<Kiv.Engine.Drawing.CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
+    public void A_screen_rests_in_the_history_with_its_dialogs_and_comes_back()
+    {
+        var screen = (ScreenA)UIManager.currentScreen!;
+        var dialog = UIManager.ReqDialog<DialogA>("UI/DialogA")!;
+        WaitForRest();
+
+        UIManager.ReqScreen("ScreenB");
+        Assert.Null(UIManager.ReqDialog<DialogB>("UI/DialogB"));
+        WaitForRest();
+        Assert.IsType<ScreenB>(UIManager.currentScreen);
+        Assert.False(screen.Owner.ActiveInHierarchy);
+        Assert.False(screen.IsDestroyed);
+
+        UIManager.BackScreen();
+        WaitForRest();
+        Assert.Same(screen, UIManager.currentScreen);
+        Assert.Equal(1, screen.Resumed);
+        Assert.True(dialog.Owner.ActiveInHierarchy);
+        Assert.Equal("ScreenA DialogA", Chain());
+        Assert.Empty(UIManager.screenHistory);
+
+        // Asked for anew, the resting one goes, and nothing of it stays.
+        UIManager.ReqScreen("ScreenB");
+        WaitForRest();
+        UIManager.ReqScreen("ScreenA");
+        WaitForRest();
+        Assert.NotSame(screen, UIManager.currentScreen);
+        Assert.True(screen.IsDestroyed && dialog.IsDestroyed);
+        Assert.Equal(["Lasting", "ScreenA"], Game.Current.Scenes.Loaded.Select(s => s.Name));
+    }
+
+    [Fact]
+    public void A_restart_asked_for_while_a_screen_loads_follows_it()
+    {
+        UIManager.ReqScreen("ScreenB");
+        UIManager.ReqScreen("ScreenB");
+        UIManager.ReqScreen("ScreenA");
+        _driver.WaitUntil(() => UIManager.currentScreen is ScreenB, "the first request");
+        WaitForRest();
+        _driver.WaitUntil(() => UIManager.currentScreen is ScreenA, "the restart");
+        WaitForRest();
+    }
+
+    [Fact]
+    public void A_barrier_condition_goes_with_its_owner_and_survives_a_predicate_that_throws()
+    {
+        var owner = new SceneObject("Owner");
+        Game.Current.Scenes.Create("Other").Add(owner);
+        var barrier = UIBarrier.instance;
+        barrier.AddCondition("step", owner.AddComponent<Opener>());
+        barrier.AddCondition("broken", () => throw new InvalidOperationException("broken"));
+        _driver.Step(2);
+        owner.DestroyNow();
+        Assert.True(barrier.canvas.TakesTaps);
+        _driver.Step();
+        barrier.RemoveCondition("broken");
+        Assert.True(barrier.canvas.TakesTaps);
+        _driver.Step();
+        Assert.False(barrier.canvas.TakesTaps);
+    }
+}
+
+public sealed class ScreenA : UIScreen
+{
+    public int Resumed { get; private set; }
+    public override void OnResume()
+    {
+        base.OnResume();
+        Resumed++;
+    }
+}
+
+public sealed class ScreenB : UIScreen;
+public sealed class DialogA : UIDialog;
+public sealed class DialogB : UIDialog;
+
+public sealed class Opener : Component
+{
+    public string Phase { get; set; } = "";
+    public DialogA? Dialog { get; private set; }
+
+    protected override void OnUpdate()
+    {
+        if (Phase == "update")
+            Open();
+        else if (Phase == "routine")
+            StartRoutine(Later());
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Phase == "late update")
+            Open();
+    }
+
+    private System.Collections.IEnumerator Later()
+    {
+        Phase = "";
+        yield return null;
+        Open();
+    }
+
+    private void Open()
+    {
+        Phase = "";
+        Dialog = UIManager.ReqDialog<DialogA>("UI/DialogA");
+    }
+}
