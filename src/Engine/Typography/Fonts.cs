@@ -57,9 +57,10 @@ internal sealed class Face
     {
         Typeface = typeface;
         _bold = bold;
-        _measure = Make(1000);
-        Ascent = -_measure.Metrics.Ascent / 1000;
-        Descent = _measure.Metrics.Descent / 1000;
+        // At this size all widths are whole numbers.
+        _measure = Make(typeface.UnitsPerEm);
+        Ascent = -_measure.Metrics.Ascent / _measure.Size;
+        Descent = _measure.Metrics.Descent / _measure.Size;
     }
 
     public SKTypeface Typeface { get; }
@@ -92,7 +93,7 @@ internal sealed class Face
         var id = Typeface.GetGlyph(character);
         if (id == 0 && Fonts.Covering(character, _bold) is { } other && !ReferenceEquals(other, this) && other.Typeface.ContainsGlyph(character))
             return other[character];
-        return new(this, id, _measure.GetGlyphWidths([id])[0] / 1000);
+        return new(this, id, MathF.Round(_measure.GetGlyphWidths([id])[0]) / _measure.Size);
     }
 
     private SKFont Make(float size) => new(Typeface, size)
