@@ -26,6 +26,9 @@ public static class GameDesign
     public const int YellsPerDay = 10, RepliesPerDay = 10, ClubTradesPerSeason = 20, OpenTrades = 3;
     public const int MarketPurchases = 10, MarketCommission = 10;
 
+    /// <summary>A listing's life, the pause of a slot after a sale, and how often the market shows new cards. All below a day, as the countdowns show no days.</summary>
+    public const int ListingSeconds = 6 * 3600, SlotRestSeconds = 1800, MarketSeconds = 3600;
+
     /// <summary>Lowest and highest price by rarity, on the market and in the club alike.</summary>
     public static readonly (int Min, int Max)[] Prices = [(500, 5_000), (2_000, 20_000), (8_000, 100_000), (30_000, 500_000)];
 

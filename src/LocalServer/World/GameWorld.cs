@@ -14,6 +14,7 @@ public sealed class GameWorld
     public Combination[] Combinations { get; }
     public RivalTeam[] Rivals { get; }
 
+    readonly Card[][] cardsByRarity;
     readonly Dictionary<int, Card> cardsById;
     readonly Dictionary<int, OrderCard> ordersById;
     readonly Dictionary<int, RivalTeam> rivalsById;
@@ -25,6 +26,7 @@ public sealed class GameWorld
         Cards = World.Cards.Create(seed, People);
         OrderCards = World.OrderCards.Create(seed, People);
         Combinations = World.Combinations.Create(seed, People);
+        cardsByRarity = [.. Enum.GetValues<eCardRarityCode>().Where(r => r >= 0).Select(r => Cards.Where(c => c.Rarity == r).ToArray())];
         cardsById = Cards.ToDictionary(c => c.Id);
         ordersById = OrderCards.ToDictionary(o => o.Id);
         foreach (var card in Cards)
@@ -42,7 +44,7 @@ public sealed class GameWorld
     public bool HasOrderCard(int id) => ordersById.ContainsKey(id);
     public RivalTeam? Rival(int id) => rivalsById.GetValueOrDefault(id);
 
-    public IEnumerable<Card> CardsOf(eCardRarityCode rarity) => Cards.Where(c => c.Rarity == rarity);
+    public IReadOnlyList<Card> CardsOf(eCardRarityCode rarity) => cardsByRarity[(int)rarity];
 
     /// <summary>Draws the skills that a new copy of a card brings along.</summary>
     public static int[] DrawSkills(Card card, int rare, int normal, ref Dice dice)

@@ -66,9 +66,9 @@ public static class RivalTeams
         ["初心者歓迎！楽しくやりましょう。", "毎日エール交換しています。", "無言参加もOKです。", "トレード活発。お気軽にどうぞ。", "練習試合で腕試ししませんか？", "社会人中心、まったり活動中。", "上位リーグを目指す方、大歓迎！"];
 
     /// <summary>A sound lineup: everyone at home in his place, nobody twice.</summary>
-    public static Lineup DrawLineup(GameWorld world, int teamId, double[] rarities, Dice dice)
+    public static Lineup DrawLineup(GameWorld world, int teamId, double[] rarities, Dice dice, int? orderCardId = null)
     {
-        var order = dice.Pick(world.OrderCards);
+        var order = orderCardId is { } id ? world.OrderCard(id) : dice.Pick(world.OrderCards);
         var used = new HashSet<int>();
         var cards = new LineupCard[Lineup.Size];
         for (var slot = 0; slot < Lineup.Size; slot++)

@@ -1,0 +1,51 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using Kiv.Content.Icons;
+using Kiv.Content.Pictures;
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Assets;
+
+/// <summary>Banners and the like, drawn when the client first asks for their address.</summary>
+public static class WebPictures
+{
+    static readonly ConcurrentDictionary<(int Seed, string Path), byte[]> Drawn = new();
+
+    public static byte[]? Find(GameWorld world, string path)
+    {
+        if (Drawn.TryGetValue((world.Seed, path), out var png)) return png;
+        var words = path.Split('/');
+        if (words.Length != 3 || Draw(world, words[1], words[2]) is not { } picture) return null;
+        return Drawn[(world.Seed, path)] = picture.ToPng();
+    }
+
+    static WebPicture? Draw(GameWorld world, string kind, string name)
+    {
+        _ = int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var id);
+        return (kind, name) switch
+        {
+            ("agent", "normal") => WebPicture.ShopBanner("ノーマルエージェント", "気軽に補強！ ゴールドで依頼", Palette.Club(0), Stars(world, eCardRarityCode.RARE, 1)),
+            ("agent", "premium") => WebPicture.ShopBanner("プレミアムエージェント", "SR以上の出会いが増える", Palette.Club(4), Stars(world, eCardRarityCode.SUPER_RARE, 2)),
+            ("agent", "legend") => WebPicture.ShopBanner("レジェンドエージェント", "好きな選手を指名できる", Palette.Club(3), Stars(world, eCardRarityCode.ULTRA_RARE, 3)),
+            ("agent", "tutorial") => WebPicture.ShopBanner("新入団エージェント", "最初の一人を選ぼう", Palette.Club(2), Stars(world, eCardRarityCode.SUPER_RARE, 4)),
+            ("agent", _) when id is > 100 and < 114 => WebPicture.ShopBanner($"{ModelClubs.All[id - 101].Short}スカウト", "この球団の選手だけが登場", Palette.Club(id - 101), ClubStars(world, (eModelTeamCode)(id - 101))),
+            ("agent", "pack") => WebPicture.ShopBanner("選手パック", "5枚まとめてチャンス", Palette.Club(6), Stars(world, eCardRarityCode.SUPER_RARE, 5)),
+            ("pack", _) when id > 0 && id <= Packs.All.Length => WebPicture.PackBanner(Packs.Find(id).Name, "開けるまでのお楽しみ", Palette.Club(id + 5), Rarity.SR, Stars(world, eCardRarityCode.SUPER_RARE, id)),
+            ("shop", "order") => WebPicture.OrderBanner("オーダーカード", "今日のラインナップ", [.. world.OrderCards.Where((_, i) => i % 7 == 2).Take(3).Select(PictureWorlds.ToPicture)]),
+            ("pennant", _) when id is > 0 and <= 7 => WebPicture.Pennant($"{GameDesign.LeagueRankNames[id - 1]}リーグ", "優勝", Palette.Club(id + 1), (Charge)id),
+            ("cup", _) when id is >= 0 and < 13 => WebPicture.TournamentPanel("九回裏カップ", "参加無料・毎時開催", Palette.Club(id), (Charge)(id % 12), Stars(world, eCardRarityCode.ULTRA_RARE, id)),
+            ("caption", _) when id is >= 0 and < 13 => WebPicture.TournamentCaption("九回裏カップ", Palette.Club(id)),
+            _ => null,
+        };
+    }
+
+    static CardPicture[] Stars(GameWorld world, eCardRarityCode rarity, int seed)
+    {
+        var dice = new Dice(Dice.Seed(seed, (int)rarity));
+        return [.. Enumerable.Range(0, 3).Select(_ => PictureWorlds.ToPicture(dice.Pick(world.CardsOf(rarity))))];
+    }
+
+    static CardPicture[] ClubStars(GameWorld world, eModelTeamCode club) =>
+        [.. world.Cards.Where(c => c.Person.Club == club).OrderByDescending(c => c.Rarity).DistinctBy(c => c.Person).Take(3).Select(PictureWorlds.ToPicture)];
+}

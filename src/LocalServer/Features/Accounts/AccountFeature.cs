@@ -1,0 +1,135 @@
+using Kiv.LocalServer.Features.Teams;
+using Kiv.LocalServer.Serving;
+using Kiv.LocalServer.Teams;
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Features.Accounts;
+
+/// <summary>Registration, login, terms, and moving a team to another device.</summary>
+public static class AccountFeature
+{
+    const int TermsVersion = 1;
+    const long RestAfter = 14 * 86400;
+
+    public static void Register(Handlers on)
+    {
+        on.HandleOpen<LoginRequestPacket, LoginResponsePacket>(Login);
+        on.HandleOpen<RegistRequestPacket, RegistResponsePacket>(Regist);
+        on.HandleOpen<TermsCheckRequestPacket, TermsCheckResponsePacket>((_, session) => new() { isUpdate = session.AccountOrNull is { } account && account.AgreedTerms < TermsVersion });
+        on.HandleOpen<TermsAgreeRequestPacket, TermsAgreeResponsePacket>((_, session) =>
+        {
+            if (session.AccountOrNull is { } account) account.AgreedTerms = TermsVersion;
+            return new();
+        });
+        on.HandleOpen<TeamDataMigrationRequestPacket, TeamDataMigrationResponsePacket>(Transfers.TakeOver);
+        on.Handle<TeamConfigureDataMigrationRequestPacket, TeamConfigureDataMigrationResponsePacket>(Transfers.Configure);
+        on.Handle<AccountDeleteRequestPacket, AccountDeleteResponsePacket>(Delete);
+        on.Handle<TeamComebackRequestPacket, TeamComebackResponsePacket>(Comeback);
+        on.Handle<TutorialStepRequestPacket, TutorialStepResponsePacket>(Step);
+        on.Handle<TutorialUpdateTeamProfileRequestPacket, TutorialUpdateTeamProfileResponsePacket>((request, session) =>
+        {
+            var team = session.Team;
+            (team.Name, team.BirthDate) = (TextRules.TeamName(request.teamName), BirthDate(session, request.birthYear, request.birthMonth, request.birthDay));
+            return new() { teamInfoResponseEntity = TeamAnswers.Info(session, team) };
+        });
+        on.HandleOpen<MasterInviteFriendStatusRequestPacket, MasterInviteFriendStatusResponsePacket>((_, _) => new() { status = (int)eInviteFriendEnableStatusCode.DISABLE });
+        on.Handle<InviteFriendInfoRequestPacket, InviteFriendInfoResponsePacket>((_, session) => new()
+        {
+            status = (int)eInviteFriendEnableStatusCode.DISABLE, url = session.Services.Address + "web/official", description = "このサーバーでは友だち紹介を行っていません。",
+        });
+        on.Handle<InviteFriendUpdateRequestPacket, InviteFriendUpdateResponsePacket>((request, session) =>
+        {
+            Refusal.Unless(session.Documents.Find<Team>(request.parentTeamId) != null && request.parentTeamId != session.Team.Id, eKivApiErrorCode.PARENT_TEAM_NOT_FOUND, "紹介元のチームが見つかりません。");
+            return new();
+        });
+    }
+
+    static LoginResponsePacket Login(LoginRequestPacket request, Session session)
+    {
+        // The client knows this code and begins the registration.
+        var account = session.AccountOrNull ?? throw new Refusal(eKivApiErrorCode.TEAM_NOT_FOUND, "チームが見つかりません。");
+        session.Open(account);
+        var team = session.Team;
+        var response = new LoginResponsePacket
+        {
+            teamId = team.Id, teamDataMigrationList = Transfers.Settings(session, team.Id), teamInviteStatus = (int)eTeamInviteStatusCode.ALL_COMPLETE,
+            restStatus = (int)(team.IsResting || session.Now - team.LastAccess > RestAfter ? eRestStatusCode.REST : eRestStatusCode.ACTIVE),
+        };
+        team.IsResting = response.restStatus == (int)eRestStatusCode.REST;
+        team.LastAccess = session.Now;
+        if (team.TutorialStep == eTutorialStepCode.COMPLETE) LoginBonus.Grant(session, team, response);
+        return response;
+    }
+
+    static RegistResponsePacket Regist(RegistRequestPacket request, Session session)
+    {
+        Refusal.Unless(session.AccountOrNull == null, eKivApiErrorCode.TEAM_ALREADY_REGIST, "すでにチームが登録されています。");
+        Refusal.Unless(session.Uid.Length > 0, eKivApiErrorCode.FAILED_REGIST_TEAM, "チームを登録できませんでした。");
+        var team = NewTeam.Create(session, TextRules.TeamName(request.teamName), BirthDate(session, request.birthYear, request.birthMonth, request.birthDay));
+        session.Open(session.Documents.Add(new Account { Uid = session.Uid, TeamId = team.Id, AgreedTerms = TermsVersion }));
+        return new RegistResponsePacket
+        {
+            teamId = team.Id, teamInfo = TeamAnswers.Info(session, team), teamAccount = TeamAnswers.Account(team), teamFormationList = TeamAnswers.OrderCards(team),
+            teamDeckList = TeamAnswers.Decks(team), teamPlayerList = [.. team.Roster.Select(c => TeamAnswers.ToAnswer(session.World, c))], teamStockPlayerList = TeamAnswers.Stock(session.World, team),
+        };
+    }
+
+    /// <summary>The fields of the form know nothing of short months.</summary>
+    static DateOnly BirthDate(Session session, int year, int month, int day)
+    {
+        var today = DateOnly.FromDayNumber(DateOnly.FromDateTime(DateTime.UnixEpoch).DayNumber + session.Today);
+        Refusal.Unless(year is >= 1900 and <= 9998 && month is >= 1 and <= 12 && day >= 1 && day <= DateTime.DaysInMonth(year, month) && new DateOnly(year, month, day) <= today,
+            eKivApiErrorCode.FUTURE_BIRTH_DAY, "生年月日が正しくありません。");
+        return new DateOnly(year, month, day);
+    }
+
+    static AccountDeleteResponsePacket Delete(AccountDeleteRequestPacket request, Session session)
+    {
+        var team = session.Team;
+        Clubs.ClubHouse.Of(session).Leave(team.Id);
+        session.Documents.Remove(team);
+        session.Documents.Remove(session.Account);
+        return new();
+    }
+
+    /// <summary>Whoever comes back after a long time may exchange his weakest cards for better ones.</summary>
+    static TeamComebackResponsePacket Comeback(TeamComebackRequestPacket request, Session session)
+    {
+        var team = session.Team;
+        if (team.IsResting && request.comebackOption == (int)eComebackOptionCode.CHANGE_PLAYER) Strengthen(session, team);
+        team.IsResting = false;
+        return new() { teamDeckList = TeamAnswers.Decks(team), fielderTeamPlayerList = TeamAnswers.Fielders(session.World, team), pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, team) };
+    }
+
+    static void Strengthen(Session session, Team team)
+    {
+        var world = session.World;
+        foreach (var old in team.Roster.Where(c => world.Card(c.CardId).Rarity == eCardRarityCode.NORMAL).ToArray())
+        {
+            var master = world.Card(old.CardId);
+            var better = world.CardsOf(eCardRarityCode.RARE).Where(c => c.Person.Position == master.Person.Position && c.Person.PitchingRole == master.Person.PitchingRole
+                && !team.Roster.Exists(r => r != old && world.Card(r.CardId).Person == c.Person)).ToArray();
+            if (better.Length == 0) continue;
+            var card = session.Dice.Pick(better);
+            var comes = Squad.Make(team, card, GameWorld.DrawSkills(card, ref session.Dice), session.Now);
+            team.Roster[team.Roster.IndexOf(old)] = comes;
+            team.Career.Meet(card.Id);
+            foreach (var deck in team.Decks) deck.Replace(old.Id, comes.Id);
+        }
+    }
+
+    /// <summary>The client sends a step again when its answer was lost, so an old one is as good as the current one.</summary>
+    static TutorialStepResponsePacket Step(TutorialStepRequestPacket request, Session session)
+    {
+        var team = session.Team;
+        var step = (eTutorialStepCode)request.tutorialStep;
+        Refusal.Unless(Enum.IsDefined(step) && step >= 0, eKivApiErrorCode.INVALID_TUTORIAL_STEP, "チュートリアルの進行が正しくありません。");
+        if (step > team.TutorialStep)
+        {
+            team.TutorialStep = step;
+            if (step == eTutorialStepCode.COMPLETE) NewTeam.Open(session, team);
+        }
+        return new() { teamTutorial = new() { tutorialStep = (int)team.TutorialStep }, teamAccount = TeamAnswers.Account(team) };
+    }
+}

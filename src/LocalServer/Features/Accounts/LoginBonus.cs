@@ -1,0 +1,52 @@
+using Kiv.LocalServer.Features.Mails;
+using Kiv.LocalServer.League;
+using Kiv.LocalServer.Serving;
+using Kiv.LocalServer.Teams;
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Features.Accounts;
+
+/// <summary>A gift for the first login of a day. The dialog shows whatever the answer lists, so later logins list nothing.</summary>
+public static class LoginBonus
+{
+    static readonly Reward[][] Week =
+    [
+        [Reward.Crystal(30)], [Reward.Gold(2_000)], [Reward.Training(60)], [Reward.Crystal(20)], [Reward.Gold(3_000)], [Reward.AgentPoint(20)], [Reward.BoxedPack(Packs.Standard)],
+    ];
+
+    /// <summary>Seven days of welcome for new teams.</summary>
+    static readonly Reward[][] Welcome =
+    [
+        [Reward.Crystal(50)], [Reward.BoxedPack(Packs.Standard)], [Reward.Gold(5_000)], [Reward.Training(150)], [Reward.Crystal(80)], [Reward.BoxedPack(Packs.Premium)], [Reward.BoxedPack(Packs.SuperRare)],
+    ];
+
+    public static void Grant(Session session, Team team, LoginResponsePacket response)
+    {
+        if (team.BonusDay >= session.Today) return;
+        team.BonusDay = session.Today;
+        team.LoginDays++;
+        var season = LeagueClock.BookOf(session, team.Id).Current?.Number ?? 1;
+        var weekday = (int)JapaneseTime.WeekdayOf(session.Today);
+        response.seasonLoginBonusResponseEntity = new SeasonLoginBonusResponseEntity
+        {
+            seasonLoginBonusId = 1, seasonLoginBonusName = "デイリーログインボーナス", curDayOfWeekCode = weekday, season = season,
+            seasonLoginBonusRewardList = [.. Week.Select((rewards, i) => new SeasonLoginBonusRewardResponseEntity { dayOfWeekCode = i + 1, isReceived = i + 1 < weekday, rewardList = ToAnswers(session, rewards) })],
+        };
+        var mails = Mailbox.Of(session, team.Id);
+        mails.Send(session, "九回裏 事務局", "ログインボーナス", "本日のログインボーナスです。今日も一日、良い試合を！", Week[weekday - 1]);
+
+        if (team.LoginDays > Welcome.Length) return;
+        response.eventLoginBonusResponseEntityList =
+        [
+            new EventLoginBonusResponseEntity
+            {
+                eventLoginBonusId = 1, eventLoginBonusName = "新オーナー応援ボーナス", loginDayCount = team.LoginDays, graphicId = 1, limitTime = session.Now + 30 * 86400,
+                eventLoginBonusRewardList = [.. Welcome.Select((rewards, i) => new EventLoginBonusRewardResponseEntity { day = i + 1, rewardList = ToAnswers(session, rewards) })],
+            },
+        ];
+        mails.Send(session, "九回裏 事務局", $"新オーナー応援ボーナス {team.LoginDays}日目", "新しいオーナーを応援する特別なボーナスです。", Welcome[team.LoginDays - 1]);
+    }
+
+    static List<RewardResponseEntity> ToAnswers(Session session, Reward[] rewards) => [.. rewards.Select(r => r.ToAnswer(session.World))];
+}

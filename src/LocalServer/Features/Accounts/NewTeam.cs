@@ -1,0 +1,49 @@
+using Kiv.LocalServer.Features.Mails;
+using Kiv.LocalServer.League;
+using Kiv.LocalServer.Matches;
+using Kiv.LocalServer.Serving;
+using Kiv.LocalServer.Teams;
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Features.Accounts;
+
+/// <summary>What a new owner begins with.</summary>
+public static class NewTeam
+{
+    /// <summary>Nearly all cards are normal ones; one or two give a taste of more.</summary>
+    static readonly double[] Rarities = [.9, .1, 0, 0, 0];
+
+    public static Team Create(Session session, string name, DateOnly birthDate)
+    {
+        var id = session.Documents.All<Team>().Select(t => t.Id).Append(Team.FirstId - 1).Max() + 1;
+        var team = session.Documents.Add(new Team
+        {
+            Id = id, Name = name, BirthDate = birthDate, CreatedAt = session.Now, LastAccess = session.Now, EmblemId = GameDesign.FreeEmblems[0],
+            Emblems = [.. GameDesign.FreeEmblems], TrainingPoint = 100, Purse = { FreeCrystals = 300, FreeGold = 20_000 },
+            OrderCards = [new() { Id = OrderCards.StarterId, GainTime = session.Now }, new() { Id = OrderCards.StarterId + 10, GainTime = session.Now }, new() { Id = OrderCards.StarterId + 20, GainTime = session.Now }],
+        });
+        var lineup = RivalTeams.DrawLineup(session.World, id, Rarities, new Dice(session.Dice.Next()), OrderCards.StarterId);
+        foreach (var card in lineup.Cards)
+        {
+            var owned = new OwnedCard { Id = team.NewCardId(), CardId = card.CardId, Skills = card.SkillIds, Condition = card.Condition };
+            team.Roster.Add(owned);
+            team.Career.Meet(owned.CardId);
+        }
+        team.Decks = [.. Enumerable.Range(0, 3).Select(i => new Deck { OrderCardId = team.OrderCards[i].Id, Slots = [.. team.Roster.Select(c => c.Id)] })];
+        for (var i = 1; i < 3; i++) team.Decks[i] = AutoLineup.Propose(session.World, team, team.OrderCards[i].Id);
+        if (session.Options.SkipTutorial) Open(session, team);
+        return team;
+    }
+
+    /// <summary>The end of the tutorial: the doors to league, market and clubs open, and gifts wait in the mail box.</summary>
+    public static void Open(Session session, Team team)
+    {
+        team.TutorialStep = eTutorialStepCode.COMPLETE;
+        team.AddTrophies(GameDesign.TutorialTrophies - team.Trophy);
+        Mailbox.Of(session, team.Id).Send(session, "九回裏 事務局", "ようこそ、オーナー！",
+            "チームの設立、おめでとうございます！\nお祝いの品をお受け取りください。\nエージェントで選手を集め、頂点を目指しましょう。",
+            Reward.Crystal(200), Reward.Gold(10_000), Reward.OpenPack(Packs.Welcome));
+        LeagueClock.Join(session, team);
+    }
+}

@@ -1,0 +1,55 @@
+using Kiv.LocalServer.Features.Leagues;
+using Kiv.LocalServer.Features.Mails;
+using Kiv.LocalServer.Features.Shop;
+using Kiv.LocalServer.Features.Teams;
+using Kiv.LocalServer.League;
+using Kiv.LocalServer.Serving;
+using Kiv.LocalServer.Teams;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Features.Home;
+
+public static class HomeFeature
+{
+    /// <summary>When the notices were last changed.</summary>
+    const long NoticeTime = 1_775_000_000;
+
+    public static void Register(Handlers on)
+    {
+        on.Handle<HomeRequestPacket, HomeResponsePacket>(Home);
+        on.Handle<PlacementRequestPacket, PlacementResponsePacket>((request, session) =>
+        {
+            var team = session.Team;
+            if (!team.SeenNotices.Contains(request.placementType)) team.SeenNotices.Add(request.placementType);
+            return new();
+        });
+    }
+
+    static HomeResponsePacket Home(HomeRequestPacket request, Session session)
+    {
+        var team = session.Team;
+        var book = LeagueClock.BookOf(session, team.Id);
+        var season = book.Current;
+        var response = new HomeResponsePacket
+        {
+            teamInfo = TeamAnswers.Info(session, team),
+            teamAccount = TeamAnswers.Account(team),
+            regularSeriesInfoList = season == null ? [] : LeagueAnswers.SeriesList(session, season, team.Id),
+            teamTutorial = new() { tutorialStep = (int)team.TutorialStep },
+            unreadMailCount = Mailbox.Of(session, team.Id).Unread,
+            noticeUpdateTime = NoticeTime,
+            nextWeekMatchTime = season == null ? session.Now + 86400 : NextMatch(session, season),
+            packBoxResponseEntityList = PackBox.Of(session, team.Id).ToAnswer(session.World),
+        };
+        if (!book.IsReportDue) return response;
+
+        // Once only: each report makes the client forget which matches it has watched.
+        book.IsReportDue = false;
+        response.homeReportSeasonResult = SeasonReport.Write(session, book.Last!, team.Id);
+        response.newSeasonTeamProfileList = [.. session.Services.Leagues.Members(season!).Select(id => TeamAnswers.Profile<TeamProfileResponseEntity>(TeamFaces.Of(session, id), session.Now))];
+        return response;
+    }
+
+    static long NextMatch(Session session, Season season) =>
+        Enumerable.Range(season.PlayedWeeks, 3).Select(week => LeagueClock.TimeOf(session.Options, season, week)).First(time => time > session.Now);
+}

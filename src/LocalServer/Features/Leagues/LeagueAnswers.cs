@@ -1,0 +1,132 @@
+using Kiv.LocalServer.Features.Teams;
+using Kiv.LocalServer.League;
+using Kiv.LocalServer.Matches;
+using Kiv.LocalServer.Serving;
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Features.Leagues;
+
+/// <summary>Leagues as the league pages and the home screen show them.</summary>
+public static class LeagueAnswers
+{
+    /// <summary>The client reads this week as "the season is over".</summary>
+    const int SeasonOver = 99;
+    const int TitleRows = 10;
+
+    static LeagueBook Viewer(Session session) => LeagueClock.BookOf(session, session.Account.TeamId);
+
+    /// <summary>The season that a team plays in now, or last.</summary>
+    public static Season? SeasonOf(Session session, int teamId, bool last = false)
+    {
+        var book = session.World.Rival(teamId) == null ? LeagueClock.BookOf(session, teamId) : Viewer(session);
+        var season = last ? book.Last : book.Current;
+        return season == null || session.World.Rival(teamId) == null ? season : session.Services.Leagues.OfRival(teamId, season);
+    }
+
+    public static string Name(Season season) => $"{GameDesign.LeagueRankNames[(int)season.Rank]}リーグ {"ABCDE"[season.Group]}";
+
+    public static int Week(Season season) => season.IsOver ? SeasonOver : season.PlayedWeeks;
+
+    public static LeagueInfoResponseEntity Short(Session session, int teamId)
+    {
+        var season = SeasonOf(session, teamId);
+        if (season == null) return new LeagueInfoResponseEntity { leagueId = -1, status = (int)eLeagueStatusCode.CLOSE, leagueRank = (int)TeamFaces.Of(session, teamId).Rank };
+        return new()
+        {
+            leagueId = season.Id, status = (int)(season.IsOver ? eLeagueStatusCode.CLOSE : eLeagueStatusCode.OPEN), season = season.Number, week = Week(season),
+            leagueName = Name(season), leagueRank = (int)season.Rank,
+        };
+    }
+
+    /// <summary>The season figures of all cards in a team's league.</summary>
+    public static IReadOnlyDictionary<long, LeagueTable.CardLine> CardsOf(Session session, int teamId) =>
+        SeasonOf(session, teamId) is { } season ? session.Services.Leagues.Table(season).Cards : new Dictionary<long, LeagueTable.CardLine>();
+
+    public static List<RegularSeriesInfoResponseEntity> SeriesList(Session session, Season season, int teamId)
+    {
+        var table = session.Services.Leagues.Table(season);
+        var index = table.IndexOf(teamId);
+        return [.. Enumerable.Range(0, Schedule.Weeks).Select(week => Series(session, season, table, week, Schedule.PairOf(week, index)))];
+    }
+
+    public static RegularSeriesInfoResponseEntity Series(Session session, Season season, LeagueTable table, int week, int pair)
+    {
+        var (homeIndex, awayIndex) = Schedule.Pair(week, pair);
+        var (home, away) = (TeamFaces.Of(session, table.TeamAt(homeIndex)), TeamFaces.Of(session, table.TeamAt(awayIndex)));
+        var played = week < season.PlayedWeeks;
+        return new RegularSeriesInfoResponseEntity
+        {
+            season = season.Number, series = new MatchKey(season.Id, week, pair, 0).SeriesId, week = week,
+            matchStatus = (int)(played ? eMatchStatusCode.AFTER : week == season.PlayedWeeks ? eMatchStatusCode.BEFORE : eMatchStatusCode.INVALID),
+            homeTeamId = home.Id, awayTeamId = away.Id, homeTeamName = home.Name, awayTeamName = away.Name, homeTeamEmblemId = home.EmblemId, awayTeamEmblemId = away.EmblemId,
+            homeTeamClubId = home.ClubId, awayTeamClubId = away.ClubId, homeTeamClubName = home.ClubName, awayTeamClubName = away.ClubName,
+            regularMatchSimpleResultList = [.. Enumerable.Range(0, Schedule.Rounds).Select(round =>
+            {
+                var runs = played ? table.Result(week, pair, round) : default;
+                return new RegularMatchSimpleResultResponseEntity
+                {
+                    round = round, matchId = new MatchKey(season.Id, week, pair, round).MatchId,
+                    playBallTime = LeagueClock.TimeOf(session.Options, season, week, round), homeR = runs.Home, awayR = runs.Away,
+                };
+            })],
+        };
+    }
+
+    public static readonly RegularInfoResponseEntity None = new() { season = -1, league = -1 };
+
+    public static RegularInfoResponseEntity Full(Session session, Season? season, int teamId)
+    {
+        if (season == null) return None;
+        var table = session.Services.Leagues.Table(season);
+        List<RegularFielderTitleRankTableResponseEntity> Bats(LeagueTable.Title title) => [.. table.Leaders(title).Take(TitleRows).Select((l, i) => Batter(session, l.Place, i, l.Line))];
+        List<RegularPitcherTitleRankTableResponseEntity> Arms(LeagueTable.Title title) => [.. table.Leaders(title).Take(TitleRows).Select((l, i) => Pitcher(session, l.Place, i, l.Line))];
+        return new RegularInfoResponseEntity
+        {
+            season = season.Number, matchType = (int)eMatchTypeCode.REGULAR, sectionId = -1, league = season.Id, leagueRank = (int)season.Rank, leagueName = Name(season), week = Week(season),
+            regularSeriesInfoList = SeriesList(session, season, teamId),
+            regularTeamRankTableList = [.. table.Standings.Select(t => Standing(session, t))],
+            avgRegularFielderTitleRankTableList = Bats(LeagueTable.Title.Average), hrRegularFielderTitleRankTableList = Bats(LeagueTable.Title.HomeRuns),
+            rbiRegularFielderTitleRankTableList = Bats(LeagueTable.Title.RunsBattedIn), sbRegularFielderTitleRankTableList = Bats(LeagueTable.Title.Steals),
+            eraRegularPitcherTitleRankTableList = Arms(LeagueTable.Title.EarnedRunAverage), wRegularPitcherTitleRankTableList = Arms(LeagueTable.Title.Wins),
+            svRegularPitcherTitleRankTableList = Arms(LeagueTable.Title.Saves), soRegularPitcherTitleRankTableList = Arms(LeagueTable.Title.StrikeOuts),
+        };
+    }
+
+    public static RegularTeamRankTableResponseEntity Standing(Session session, LeagueTable.TeamLine line)
+    {
+        var team = TeamFaces.Of(session, line.TeamId);
+        var swing = line.PreviousPlace == 0 ? eRankingSwingCode.NONE : line.Place < line.PreviousPlace ? eRankingSwingCode.UP : line.Place > line.PreviousPlace ? eRankingSwingCode.DOWN : eRankingSwingCode.EVEN;
+        var f = line.Total;
+        return new()
+        {
+            raking = line.Place, rankingOrder = line.Place, rankingSwing = (int)swing, teamId = team.Id, teamName = team.Name, teamEmblemId = team.EmblemId, clubId = team.ClubId, clubName = team.ClubName,
+            win = line.Win, lose = line.Lose, draw = line.Draw, fielderR = line.RunsFor, pitcherR = line.RunsAgainst, ab = f[Stat.Ab], h = f[Stat.H], ip = f[Stat.POuts], er = f[Stat.PEr],
+            hr = f[Stat.Hr], rbi = f[Stat.Rbi], sb = f[Stat.Sb], so = f[Stat.PSo],
+        };
+    }
+
+    public static RegularFielderTitleRankTableResponseEntity Batter(Session session, int place, int order, LeagueTable.CardLine line)
+    {
+        var row = Row<RegularFielderTitleRankTableResponseEntity>(session, place, order, line);
+        (row.ab, row.h, row.hr, row.rbi, row.sb) = (line.Figures[Stat.Ab], line.Figures[Stat.H], line.Figures[Stat.Hr], line.Figures[Stat.Rbi], line.Figures[Stat.Sb]);
+        return row;
+    }
+
+    public static RegularPitcherTitleRankTableResponseEntity Pitcher(Session session, int place, int order, LeagueTable.CardLine line)
+    {
+        var row = Row<RegularPitcherTitleRankTableResponseEntity>(session, place, order, line);
+        (row.ip, row.er, row.w, row.sv, row.so) = (line.Figures[Stat.POuts], line.Figures[Stat.PEr], line.Figures[Stat.PWin], line.Figures[Stat.PSave], line.Figures[Stat.PSo]);
+        return row;
+    }
+
+    static TRow Row<TRow>(Session session, int place, int order, LeagueTable.CardLine line) where TRow : RegularTitleRankTableResponseEntity, new()
+    {
+        var team = TeamFaces.Of(session, line.TeamId);
+        return new TRow
+        {
+            raking = place, rankingOrder = order + 1, teamId = team.Id, teamName = team.Name, teamEmblemId = team.EmblemId, clubId = team.ClubId, clubName = team.ClubName,
+            playerId = line.Card.CardId, uniquePlayerId = line.Card.UniqueId, season = line.Card.Season,
+        };
+    }
+}

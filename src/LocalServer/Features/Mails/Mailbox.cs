@@ -1,0 +1,80 @@
+using System.Text.Json.Serialization;
+using Kiv.LocalServer.Features.Clubs;
+using Kiv.LocalServer.Serving;
+using Kiv.LocalServer.Storage;
+using Kiv.LocalServer.Teams;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Features.Mails;
+
+public sealed class Mail
+{
+    public long Id { get; set; }
+    public eMailTypeCode Type { get; set; }
+    public bool IsRead { get; set; }
+    public int SenderTeamId { get; set; } = -1;
+    public string SenderName { get; set; } = "";
+    public int SenderEmblemId { get; set; } = -1;
+    public long Time { get; set; }
+    public string Title { get; set; } = "";
+    public string Message { get; set; } = "";
+    public eAttachmentStatusCode Attachment { get; set; }
+    public long ExpireTime { get; set; }
+    public List<Reward> Rewards { get; set; } = [];
+
+    /// <summary>Card ids that came out of attached packs.</summary>
+    public List<int> PackCards { get; set; } = [];
+
+    // A club that invites or has expelled.
+    public int ClubId { get; set; }
+    public long InviteId { get; set; } = -1;
+
+    // A card sold in the club.
+    public int SoldCardId { get; set; } = -1;
+    public int SoldFor { get; set; }
+}
+
+public sealed class Mailbox : IDocument
+{
+    const int DaysToReceive = 30;
+
+    public static string Kind => "mail";
+    [JsonIgnore] public string Key => TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
+
+    public int TeamId { get; set; }
+    public long LastId { get; set; }
+
+    /// <summary>The newest first.</summary>
+    public List<Mail> Mails { get; set; } = [];
+
+    [JsonIgnore] public int Unread => Mails.Count(m => !m.IsRead);
+
+    public static Mailbox Of(Session session, int teamId) => session.Documents.Get(teamId, () => new Mailbox { TeamId = teamId });
+
+    public Mail Send(Session session, string sender, string title, string message, params IReadOnlyCollection<Reward> rewards) => Send(session, new Mail
+    {
+        SenderName = sender, Title = title, Message = message, Rewards = [.. rewards],
+        Attachment = rewards.Count > 0 ? eAttachmentStatusCode.ATTACH : eAttachmentStatusCode.NONE,
+    });
+
+    public Mail Send(Session session, Mail mail)
+    {
+        mail.Id = ++LastId;
+        mail.Time = session.Now;
+        if (mail.ExpireTime == 0) mail.ExpireTime = session.Now + DaysToReceive * 86400;
+        Mails.Insert(0, mail);
+        return mail;
+    }
+
+    public List<MailResponseEntity> ToAnswer(Session session) => [.. Mails.Take(100).Select(m => ToAnswer(session, m))];
+
+    public static MailResponseEntity ToAnswer(Session session, Mail mail) => new()
+    {
+        mailSerialId = mail.Id, mailType = (int)mail.Type, status = (int)(mail.IsRead ? eMailStatusCode.READ : eMailStatusCode.UNREAD), senderTeamId = mail.SenderTeamId,
+        senderName = mail.SenderName, senderEmblemId = mail.SenderEmblemId, sendTime = mail.Time, title = mail.Title, message = mail.Message,
+        attachmentStatus = (int)mail.Attachment, attachmentExpireTime = mail.ExpireTime, rewardList = [.. mail.Rewards.Select(r => r.ToAnswer(session.World))],
+        clubInviteSequenceId = mail.InviteId, clubInviteLimitTime = mail.ExpireTime,
+        clubInfo = mail.ClubId > 0 && ClubHouse.Of(session).Find(mail.ClubId) is { } club ? ClubAnswers.Info(session, club) : new ClubInfoResponseEntity { clubId = -1 },
+        tradePlayerId = mail.SoldCardId, tradePriceGold = mail.SoldFor, acquirePack = new() { playerIdList = [.. mail.PackCards] },
+    };
+}

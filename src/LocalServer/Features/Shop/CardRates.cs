@@ -1,0 +1,36 @@
+using System.Runtime.CompilerServices;
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Features.Shop;
+
+/// <summary>Which cards can come out of a draw, and how often. The same rates always give the same record, so it is made once.</summary>
+public static class CardRates
+{
+    static readonly ConditionalWeakTable<GameWorld, Dictionary<(Rates, int), AgentStepPlayerResponseEntity>> Made = [];
+
+    public static AgentStepPlayerResponseEntity Of(GameWorld world, Rates rates, int slots)
+    {
+        var known = Made.GetOrCreateValue(world);
+        if (known.TryGetValue((rates, slots), out var step)) return step;
+        double[] chances = [rates.Normal, rates.Rare, rates.SuperRare, rates.UltraRare, rates.Legend];
+        List<int> Ids(eCardRarityCode rarity) => chances[(int)rarity] > 0 ? [.. world.CardsOf(rarity).Select(c => c.Id)] : [];
+        return known[(rates, slots)] = new AgentStepPlayerResponseEntity
+        {
+            minStep = 0, maxStep = -1, precaution = "提供割合は小数点以下を四捨五入して表示しています。",
+            normalPlayerIdList = Ids(eCardRarityCode.NORMAL), rarePlayerIdList = Ids(eCardRarityCode.RARE), superRarePlayerIdList = Ids(eCardRarityCode.SUPER_RARE),
+            ultraRarePlayerIdList = Ids(eCardRarityCode.ULTRA_RARE), lpPlayerIdList = Ids(eCardRarityCode.LP),
+            agentSlotList =
+            [
+                new AgentSlotResponseEntity
+                {
+                    slotList = [.. Enumerable.Range(1, slots)], normalRate = (float)rates.Normal, rareRate = (float)rates.Rare, superRareRate = (float)rates.SuperRare,
+                    ultraRareRate = (float)rates.UltraRare, lpRareRate = (float)rates.Legend,
+                    playerRateList = [.. from rarity in Enumerable.Range(0, 5).Reverse() where chances[rarity] > 0
+                        let cards = world.CardsOf((eCardRarityCode)rarity)
+                        from card in cards select new AgentPlayerRateResponseEntity { playerId = card.Id, rate = (float)(chances[rarity] / cards.Count) }],
+                },
+            ],
+        };
+    }
+}

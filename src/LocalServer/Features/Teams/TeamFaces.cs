@@ -1,0 +1,38 @@
+using Kiv.LocalServer.Features.Clubs;
+using Kiv.LocalServer.League;
+using Kiv.LocalServer.Matches;
+using Kiv.LocalServer.Serving;
+using Kiv.LocalServer.Teams;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Features.Teams;
+
+/// <summary>What stands beside a team's name everywhere, for the player's team and for rivals alike.</summary>
+public sealed record TeamFace(int Id, string Name, string Comment, int EmblemId, int Trophy, eLeagueRankCode Rank, int ClubId, string ClubName, eClubRoleTypeCode Role);
+
+public static class TeamFaces
+{
+    /// <summary>Reads "me" or a number as the game's addresses carry it.</summary>
+    public static int IdFrom(Session session, string text) =>
+        text == "me" ? session.Account.TeamId : int.TryParse(text, out var id) ? id : throw Unknown();
+
+    public static Refusal Unknown() => new(eKivApiErrorCode.ERROR, "チームが見つかりません。");
+
+    public static TeamFace Of(Session session, int teamId) => Find(session, teamId) ?? throw Unknown();
+
+    public static TeamFace? Find(Session session, int teamId)
+    {
+        var club = ClubHouse.Of(session).OfTeam(teamId);
+        var role = club?.Members.Find(m => m.TeamId == teamId)?.Role ?? eClubRoleTypeCode.INVALID;
+        if (session.World.Rival(teamId) is { } rival)
+            return new(rival.Id, rival.Name, rival.Comment, rival.EmblemId, rival.Trophy, rival.Rank, club?.Id ?? -1, club?.Name ?? "", role);
+        if (session.Documents.Find<Team>(teamId) is not { } team) return null;
+        var rank = LeagueClock.BookOf(session, teamId).Current?.Rank ?? LeagueClock.RankFor(team.Trophy);
+        return new(team.Id, team.Name, team.Comment, team.EmblemId, team.Trophy, rank, club?.Id ?? -1, club?.Name ?? "", role);
+    }
+
+    /// <summary>A team's lineup as it would play now.</summary>
+    public static Side Side(Session session, int teamId, int deck = 0) =>
+        session.World.Rival(teamId) != null ? session.Services.Leagues.RivalSide(teamId)
+        : session.Documents.Find<Team>(teamId) is { } team ? new Side(session.World, team.LineupOf(deck)) : throw Unknown();
+}

@@ -1,0 +1,136 @@
+using Kiv.LocalServer.Matches;
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.League;
+
+/// <summary>Everything that follows from the matches of a league so far: results, standings, the figures of every card.</summary>
+public sealed class LeagueTable(long leagueId, int[] teamIds, Func<int, int, Side> sideOf)
+{
+    public sealed class TeamLine(int teamId)
+    {
+        public int TeamId => teamId;
+        public int Win, Lose, Draw;
+        public Figures Total { get; } = new();
+
+        /// <summary>The place after the last week and the one before.</summary>
+        public int Place, PreviousPlace;
+
+        public int Games => Win + Lose + Draw;
+        public double WinRate => Win + Lose == 0 ? 0 : (double)Win / (Win + Lose);
+        public int RunsFor => Total[Stat.R];
+        public int RunsAgainst => Total[Stat.PR];
+    }
+
+    public sealed record CardLine(int TeamId, LineupCard Card, Figures Figures);
+
+    readonly TeamLine[] teams = [.. teamIds.Select(id => new TeamLine(id))];
+    readonly Dictionary<long, CardLine> cards = [];
+    readonly List<(int Home, int Away)> results = [];
+
+    public int Weeks { get; private set; }
+    public IReadOnlyList<TeamLine> Teams => teams;
+    public IEnumerable<TeamLine> Standings => teams.OrderBy(t => t.Place);
+    public IReadOnlyDictionary<long, CardLine> Cards => cards;
+
+    public int TeamAt(int index) => teamIds[index];
+    public int IndexOf(int teamId) => Array.IndexOf(teamIds, teamId);
+
+    public (int Home, int Away) Result(int week, int pair, int round) => results[(week * Schedule.Pairs + pair) * Schedule.Rounds + round];
+
+    public Game Replay(int week, int pair, int round, bool record = false)
+    {
+        var (home, away) = Schedule.Pair(week, pair);
+        return Simulator.Play(sideOf(home, week), sideOf(away, week), round, Dice.Seed(leagueId, week, pair, round), record);
+    }
+
+    public void PlayWeek()
+    {
+        for (var pair = 0; pair < Schedule.Pairs; pair++)
+            for (var round = 0; round < Schedule.Rounds; round++)
+            {
+                var game = Replay(Weeks, pair, round);
+                var (home, away) = Schedule.Pair(Weeks, pair);
+                results.Add((game.HomeRuns, game.AwayRuns));
+                Count(teams[home], game.Home, game.HomeSheet, game.Result);
+                Count(teams[away], game.Away, game.AwaySheet, game.Result switch { eMatchResultCode.WIN => eMatchResultCode.LOSE, eMatchResultCode.LOSE => eMatchResultCode.WIN, _ => game.Result });
+            }
+        Weeks++;
+        Rank();
+    }
+
+    void Count(TeamLine team, Side side, TeamSheet sheet, eMatchResultCode result)
+    {
+        if (result == eMatchResultCode.WIN) team.Win++;
+        else if (result == eMatchResultCode.LOSE) team.Lose++;
+        else team.Draw++;
+        for (var slot = 0; slot < Lineup.Size; slot++)
+        {
+            if (sheet.Players[slot] is not { } figures) continue;
+            team.Total.Add(figures);
+            var card = side.Lineup.Cards[slot];
+            if (!cards.TryGetValue(card.UniqueId, out var line)) cards[card.UniqueId] = line = new CardLine(team.TeamId, card, new Figures());
+            line.Figures.Add(figures);
+        }
+    }
+
+    void Rank()
+    {
+        var place = 0;
+        foreach (var team in teams.OrderByDescending(t => t.WinRate).ThenByDescending(t => t.Win).ThenByDescending(t => t.RunsFor - t.RunsAgainst).ThenBy(t => t.TeamId).ToArray())
+            (team.PreviousPlace, team.Place) = (team.Place, ++place);
+    }
+
+    /// <summary>The figures of one team's cards in all its matches before the given one.</summary>
+    public Dictionary<long, Figures> FiguresBefore(int teamIndex, int week, int round)
+    {
+        var sums = new Dictionary<long, Figures>();
+        for (var w = 0; w <= week; w++)
+        {
+            var pair = Schedule.PairOf(w, teamIndex);
+            for (var r = 0; r < (w < week ? Schedule.Rounds : round); r++)
+            {
+                var game = Replay(w, pair, r);
+                var isHome = Schedule.Pair(w, pair).Home == teamIndex;
+                var (side, sheet) = isHome ? (game.Home, game.HomeSheet) : (game.Away, game.AwaySheet);
+                for (var slot = 0; slot < Lineup.Size; slot++)
+                {
+                    if (sheet.Players[slot] is not { } figures) continue;
+                    var id = side.Lineup.Cards[slot].UniqueId;
+                    if (!sums.TryGetValue(id, out var sum)) sums[id] = sum = new Figures();
+                    sum.Add(figures);
+                }
+            }
+        }
+        return sums;
+    }
+
+    /// <summary>The eight individual titles in the order of the game's records.</summary>
+    public enum Title { Average, RunsBattedIn, HomeRuns, Steals, EarnedRunAverage, Wins, Saves, StrikeOuts }
+
+    /// <summary>The ranking of a title, best first. Equal figures share a place.</summary>
+    public IEnumerable<(int Place, CardLine Line)> Leaders(Title title)
+    {
+        // Averages count only for those who played enough: three appearances, or one inning, for each match of the team.
+        var games = Weeks * Schedule.Rounds;
+        var enough = title switch
+        {
+            Title.Average => cards.Values.Where(c => c.Figures[Stat.Tpa] >= games * 2.8),
+            Title.EarnedRunAverage => cards.Values.Where(c => c.Figures[Stat.POuts] >= games * 3),
+            _ => cards.Values.Where(c => Value(c.Figures) > 0),
+        };
+        var (place, count, last) = (0, 0, double.NaN);
+        foreach (var line in enough.OrderByDescending(c => Value(c.Figures)).ThenBy(c => c.Card.UniqueId))
+        {
+            count++;
+            if (Value(line.Figures) != last) (place, last) = (count, Value(line.Figures));
+            yield return (place, line);
+        }
+
+        double Value(Figures f) => title switch
+        {
+            Title.Average => f.Average, Title.RunsBattedIn => f[Stat.Rbi], Title.HomeRuns => f[Stat.Hr], Title.Steals => f[Stat.Sb],
+            Title.EarnedRunAverage => -f.EarnedRunAverage, Title.Wins => f[Stat.PWin], Title.Saves => f[Stat.PSave], _ => f[Stat.PSo],
+        };
+    }
+}

@@ -1,0 +1,81 @@
+using Kiv.LocalServer.Features.Mails;
+using Kiv.LocalServer.Matches;
+using Kiv.LocalServer.Serving;
+using Kiv.LocalServer.Teams;
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.League;
+
+/// <summary>What a league match leaves behind in the team: trophies, gold and figures.</summary>
+public static class MatchRewards
+{
+    public static int Trophies(eLeagueRankCode rank, int runs, int opponentRuns)
+    {
+        var (win, lose) = GameDesign.MatchTrophies[(int)rank];
+        return runs > opponentRuns ? win : runs < opponentRuns ? lose : 1;
+    }
+
+    public static void Count(Team team, TeamSheet sheet, int runs, int opponentRuns, Season season)
+    {
+        var won = runs > opponentRuns;
+        team.AddTrophies(Trophies(season.Rank, runs, opponentRuns));
+        team.Purse.AddGold(GameDesign.MatchGold[(int)season.Rank] * (won ? 2 : 1));
+
+        var career = team.Career;
+        var order = team.OrderCards.Find(o => o.Id == season.Lineups[^1].OrderCardId);
+        if (won) career.Win++;
+        else if (runs < opponentRuns) career.Lose++;
+        else career.Draw++;
+        if (order != null)
+        {
+            order.Games++;
+            order.RunsFor += runs;
+            order.RunsAgainst += opponentRuns;
+            if (won) order.Win++;
+            else if (runs < opponentRuns) order.Lose++;
+            else order.Draw++;
+        }
+        for (var slot = 0; slot < Lineup.Size; slot++)
+        {
+            if (sheet.Players[slot] is not { } figures) continue;
+            var played = season.Lineups[^1].Cards[slot];
+            career.Total.Add(figures);
+            career.Meet(played.CardId);
+            career.Cards[played.CardId].Add(figures);
+            team.FindCard(played.UniqueId)?.Current.Add(figures);
+        }
+    }
+}
+
+/// <summary>What the end of a season brings: a place, titles, a pennant, and a mail with the reward.</summary>
+public static class SeasonRewards
+{
+    public static (int Gold, int Crystal) For(eLeagueRankCode rank, int place)
+    {
+        var (gold, crystal) = GameDesign.PlaceRewards[place - 1];
+        return (gold * (2 + (int)rank) / 2, crystal * (2 + (int)rank) / 2);
+    }
+
+    public static void Pay(Session session, Team team, Season season, LeagueTable table)
+    {
+        var place = table.Teams[table.IndexOf(team.Id)].Place;
+        var order = team.OrderCards.Find(o => o.Id == season.Lineups[^1].OrderCardId);
+        if (place == 1)
+        {
+            team.Career.Championships++;
+            team.Pennants.Insert(0, new Pennant(1 + (int)season.Rank, session.Now));
+            if (order != null) order.Winner++;
+        }
+        else if (order != null && place == 2) order.Second++;
+        else if (order != null && place == 3) order.Third++;
+
+        foreach (var title in Enum.GetValues<LeagueTable.Title>())
+            if (table.Leaders(title).TakeWhile(l => l.Place == 1).Any(l => l.Line.TeamId == team.Id)) team.Career.Titles[(int)title]++;
+
+        var (gold, crystal) = For(season.Rank, place);
+        Mailbox.Of(session, team.Id).Send(session, "リーグ事務局", $"第{season.Number}シーズン {place}位の報酬",
+            $"{GameDesign.LeagueRankNames[(int)season.Rank]}リーグでの{Schedule.Weeks * Schedule.Rounds}試合、おつかれさまでした。\n順位に応じた報酬をお受け取りください。",
+            [Reward.Gold(gold), .. crystal > 0 ? [Reward.Crystal(crystal)] : Array.Empty<Reward>()]);
+    }
+}

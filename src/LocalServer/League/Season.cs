@@ -1,0 +1,54 @@
+using System.Text.Json.Serialization;
+using Kiv.LocalServer.Matches;
+using Kiv.LocalServer.Storage;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.League;
+
+/// <summary>
+/// One league in one season. Matches are not stored: members, lineups and the id, which seeds every match, bring the same games back.
+/// </summary>
+public sealed class Season
+{
+    /// <summary>The player's team, or 0 in a league of rivals only.</summary>
+    public int TeamId { get; set; }
+    public int Number { get; set; }
+    public eLeagueRankCode Rank { get; set; }
+    public int Group { get; set; }
+
+    /// <summary>First pitch of the first week, in unix seconds.</summary>
+    public long Start { get; set; }
+
+    /// <summary>What the player's team went into each played week with.</summary>
+    public List<Lineup> Lineups { get; set; } = [];
+
+    [JsonIgnore] public int PlayedWeeks => Lineups.Count;
+    [JsonIgnore] public bool IsOver => PlayedWeeks == Schedule.Weeks;
+    [JsonIgnore] public long Id => TeamId > 0 ? TeamId * 1000L + Number : Number * 1000L + (int)Rank * 10 + Group;
+}
+
+/// <summary>The league life of one team: the running season and the one before.</summary>
+public sealed class LeagueBook : IDocument
+{
+    public static string Kind => "league";
+    [JsonIgnore] public string Key => TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
+
+    public int TeamId { get; set; }
+    public Season? Current { get; set; }
+    public Season? Last { get; set; }
+
+    /// <summary>The last season has ended and nobody has told the player yet.</summary>
+    public bool IsReportDue { get; set; }
+}
+
+/// <summary>A match and its series by number. The ids that travel carry the league, so a match is found by its id alone.</summary>
+public readonly record struct MatchKey(long League, int Week, int Pair, int Round)
+{
+    public long SeriesId => League * 1000 + Week * 10 + Pair;
+    public long MatchId => SeriesId * 10 + Round;
+
+    public static MatchKey OfMatch(long id) => OfSeries(id / 10) with { Round = (int)(id % 10) };
+    public static MatchKey OfSeries(long id) => new(id / 1000, (int)(id / 10 % 100), (int)(id % 10), 0);
+
+    public bool IsPossible => League > 0 && Week is >= 0 and < Schedule.Weeks && Pair is >= 0 and < Schedule.Pairs && Round is >= 0 and < Schedule.Rounds;
+}

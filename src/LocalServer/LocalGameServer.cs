@@ -1,0 +1,86 @@
+using System.Net;
+using System.Text.Json;
+using Kiv.LocalServer.Assets;
+using Kiv.LocalServer.Features;
+using Kiv.LocalServer.Features.Master;
+using Kiv.LocalServer.Serving;
+using Kiv.LocalServer.Storage;
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer;
+
+/// <summary>The game server of this machine. It listens on the loopback address only and ends when it is disposed.</summary>
+public sealed class LocalGameServer : IDisposable
+{
+    readonly WebApplication app;
+
+    public GameServices Services { get; }
+
+    /// <summary>Ends in a slash. The version file lies right behind it and tells the client everything else.</summary>
+    public string Address => Services.Address;
+
+    LocalGameServer(WebApplication app, GameServices services) => (this.app, Services) = (app, services);
+
+    public static LocalGameServer Start(LocalServerOptions? given = null)
+    {
+        var options = given ?? new LocalServerOptions();
+        // The world and the saved games have nothing to do with each other until the first request.
+        var documents = Task.Run(() => new Documents(options.DataFile));
+        var world = new GameWorld(options.WorldSeed);
+        var services = new GameServices(options, world, documents.GetAwaiter().GetResult(), MasterData.Create(world), new AssetShelf(world));
+
+        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        builder.Logging.ClearProviders();
+        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, options.Port));
+        var app = builder.Build();
+        var endpoint = new GameEndpoint(services, AllFeatures.Register());
+        app.Run(http => Route(http, services, endpoint));
+        app.Start();
+        services.Address = app.Urls.First().TrimEnd('/') + "/";
+        return new LocalGameServer(app, services);
+    }
+
+    /// <summary>Few enough addresses to tell apart by their first word. One of them has two slashes in a row, which routing would not take.</summary>
+    static Task Route(HttpContext http, GameServices services, GameEndpoint endpoint)
+    {
+        var path = http.Request.Path.Value?.TrimStart('/') ?? "";
+        var word = path.Split('/')[0];
+        return word switch
+        {
+            "kiv" when path.StartsWith("kiv/api/", StringComparison.Ordinal) => endpoint.Answer(http, path["kiv/api/".Length..]),
+            KivApiConstants.AppVerFileName => Send(http, "application/json", VersionFile(services)),
+            "asset" when services.Assets.Find(path.Split('/')[^1]) is { } file => Send(http, ApiConstants.CONTENT_TYPE_BYTES, file),
+            "picture" when WebPictures.Find(services.World, path) is { } picture => Send(http, "image/png", picture),
+            "web" when WebPages.Find(path) is { } page => Send(http, "text/html; charset=utf-8", page),
+            _ => NotFound(http),
+        };
+    }
+
+    static Task NotFound(HttpContext http)
+    {
+        http.Response.StatusCode = StatusCodes.Status404NotFound;
+        return Task.CompletedTask;
+    }
+
+    static async Task Send(HttpContext http, string type, byte[] body)
+    {
+        http.Response.ContentType = type;
+        http.Response.ContentLength = body.Length;
+        await http.Response.Body.WriteAsync(body);
+    }
+
+    static byte[] VersionFile(GameServices services) => JsonSerializer.SerializeToUtf8Bytes(new
+    {
+        prodUrl = services.Address, expoUrl = services.Address, reviewVersion = "99.0.0", minVersion = "1.0.0", comment = "",
+        androidNoticeUrl = services.Address + "web/notice", iosNoticeUrl = services.Address + "web/notice",
+        packetProtocolCode = (int)services.Options.PacketProtocol, packetEncryptCode = (int)services.Options.PacketEncrypt,
+    });
+
+    public void Dispose()
+    {
+        app.StopAsync().GetAwaiter().GetResult();
+        ((IDisposable)app).Dispose();
+        Services.Documents.Dispose();
+    }
+}

@@ -1,0 +1,43 @@
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer;
+
+/// <summary>How the game server of this machine runs. The defaults are made for playing.</summary>
+public sealed record LocalServerOptions
+{
+    /// <summary>The one file that holds everything; by default in the user's data folder.</summary>
+    public string DataFile { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "kyukai-ura", "server.db");
+
+    /// <summary>0 takes a free port.</summary>
+    public int Port { get; init; }
+
+    public int WorldSeed { get; init; } = GameWorld.DefaultSeed;
+
+    /// <summary>New teams start behind the tutorial.</summary>
+    public bool SkipTutorial { get; init; } = true;
+
+    /// <summary>How long a week of the league lasts, and how far its three rounds are apart.</summary>
+    public TimeSpan WeekLength { get; init; } = TimeSpan.FromMinutes(10);
+    public TimeSpan RoundLength { get; init; } = TimeSpan.FromMinutes(1);
+
+    /// <summary>After a longer absence the league has waited: no more weeks than these are made up for.</summary>
+    public int CatchUpWeeks { get; init; } = 6;
+
+    /// <summary>Divides the times of trainings, listings and market refreshes.</summary>
+    public double Speed { get; init; } = 1;
+
+    public PacketProtocolCode PacketProtocol { get; init; } = PacketProtocolCode.JSON;
+    public PacketEncryptCode PacketEncrypt { get; init; } = PacketEncryptCode.OFF;
+
+    /// <summary>Sixteen letters or digits; needed only with encryption.</summary>
+    public string PacketKey { get; init; } = "";
+
+    /// <summary>Opens the debug requests and the debug headers.</summary>
+    public bool IsDevelopment { get; init; }
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Makes chance repeatable for tests.</summary>
+    public ulong? RandomSeed { get; init; }
+}

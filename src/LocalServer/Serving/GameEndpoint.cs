@@ -1,0 +1,136 @@
+using System.Globalization;
+using Kiv.LocalServer.Storage;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Serving;
+
+/// <summary>
+/// The road of every game request: who asks, decode, move time on, answer, keep. One at a time, so that nothing in the game needs a lock.
+/// Every answer is a 200 with its result inside; the client would send anything else again.
+/// </summary>
+public sealed class GameEndpoint(GameServices services, Handlers handlers)
+{
+    const int MostDelay = 60_000;
+
+    readonly SemaphoreSlim turn = new(1);
+    readonly LocalServerOptions options = services.Options;
+    readonly Random random = new();
+    ulong seeds = services.Options.RandomSeed ?? 0;
+
+    public async Task Answer(HttpContext http, string address)
+    {
+        var meta = ReadMeta(http.Request);
+        using var buffer = new MemoryStream();
+        await http.Request.Body.CopyToAsync(buffer);
+        if (options.IsDevelopment && await Debug(http, meta)) return;
+
+        byte[] body;
+        await turn.WaitAsync();
+        try
+        {
+            body = Answer(http, address, buffer.ToArray(), meta);
+        }
+        finally
+        {
+            turn.Release();
+        }
+        await Send(http, body, meta);
+    }
+
+    byte[] Answer(HttpContext http, string address, byte[] body, ApiRequestMeta meta)
+    {
+        var isPost = HttpMethods.IsPost(http.Request.Method);
+        string? repeatKey = http.Request.Headers[ApiConstants.HEADER_KEY_IDEMPOTENCY];
+        // The same request sent in another form is another one: its answer could not be read.
+        if (isPost && !string.IsNullOrEmpty(repeatKey)) repeatKey = $"{address} {repeatKey}";
+        else repeatKey = null;
+        var type = ContentType(meta);
+        if (repeatKey != null && services.Documents.FindAnswer(meta.uid, repeatKey) is { } given && given.ContentType == type) return given.Body;
+
+        var now = options.Time.GetUtcNow().ToUnixTimeSeconds();
+        var session = new Session(services, meta.uid, now, options.RandomSeed != null ? seeds++ : (ulong)random.NextInt64());
+        ApiResponsePacket response;
+        try
+        {
+            if (!handlers.TryFind(address, isPost, out var route)) throw new Refusal(eKivApiErrorCode.INVALID_PACKET, "対応していないリクエストです。");
+            if (!route.IsOpen)
+            {
+                CheckLogin(session, meta);
+                handlers.Advance(session);
+                services.Documents.Commit();
+            }
+            response = route.Answer(address, body, meta, session);
+            response.info = Info(session);
+            var answer = ObjectParser.Serialize(response, meta, meta.key, meta.iv);
+            services.Documents.Commit(repeatKey == null ? null : new GivenAnswer(meta.uid, repeatKey, type, answer));
+            return answer;
+        }
+        catch (Exception error)
+        {
+            if (error is Refusal { KeepsChanges: true }) services.Documents.Commit();
+            else services.Documents.Forget();
+            var (code, message) = error switch
+            {
+                Refusal refusal => (refusal.Code, refusal.Message),
+                PacketFormatException => ((int)eKivApiErrorCode.INVALID_PACKET, "リクエストを読み取れませんでした。"),
+                _ => ((int)eKivApiErrorCode.ERROR, "サーバーでエラーが発生しました。もう一度お試しください。"),
+            };
+            if (error is not Refusal) Console.Error.WriteLine($"{address}: {error}");
+            response = new EmptyResponse { info = new() { code = code, msg = message, requestId = Guid.NewGuid().ToString("N"), serverTime = now } };
+            return ObjectParser.Serialize(response, meta, meta.key, meta.iv);
+        }
+    }
+
+    sealed class EmptyResponse : ApiResponsePacket;
+
+    static void CheckLogin(Session session, ApiRequestMeta meta)
+    {
+        // The client answers this code by starting over without a word.
+        if (session.AccountOrNull is not { } account || account.SessionId != meta.sessionId) throw new Refusal((int)ApiErrorCode.SESSION, "ログインし直してください。");
+        if (account.SessionDay != session.Today) throw new Refusal(eKivApiErrorCode.CROSS_DATE_TIME, "日付が変わりました。タイトルに戻ります。");
+        // Identity comes from the device's id; the team id in the header is only a claim.
+        if (meta.playerId is not ("" or "-1") && meta.playerId != account.TeamId.ToString(CultureInfo.InvariantCulture)) throw new Refusal(eKivApiErrorCode.UID_MISMATCH, "チームの情報が一致しません。");
+    }
+
+    static ApiResponseInfoEntity Info(Session session) => new()
+    {
+        requestId = Guid.NewGuid().ToString("N"), serverTime = session.Now,
+        isNewSession = session.NewSessionId != null, sessionId = session.NewSessionId ?? "", token = session.NewSessionId ?? "",
+    };
+
+    ApiRequestMeta ReadMeta(HttpRequest request)
+    {
+        string Header(string name) => request.Headers[name].ToString();
+        return new ApiRequestMeta
+        {
+            uid = Header(ApiConstants.HEADER_KEY_UID), playerId = Header(ApiConstants.HEADER_KEY_PLAYER_ID), sessionId = Header(ApiConstants.HEADER_KEY_SESSION_ID), key = options.PacketKey,
+            packetProtocolCode = CodeConvertion.PacketProtocolCodeMap.GetValueOrDefault(Header(ApiConstants.HEADER_KEY_PACKET_PROTOCOL), PacketProtocolCode.JSON),
+            packetEncryptCode = CodeConvertion.PacketEncryptCodeMap.GetValueOrDefault(Header(ApiConstants.HEADER_KEY_PACKET_ENCRYPT), PacketEncryptCode.OFF),
+        };
+    }
+
+    static string ContentType(ApiResponseMeta meta) => meta.packetProtocolCode == PacketProtocolCode.MSG_PACK ? ApiConstants.CONTENT_TYPE_BYTES : ApiConstants.CONTENT_TYPE_JSON;
+
+    static async Task Send(HttpContext http, byte[] body, ApiRequestMeta meta)
+    {
+        // The client keeps the last value of a header that is missing, so all of them go with every answer.
+        var headers = http.Response.Headers;
+        headers[ApiConstants.HEADER_KEY_CONTENT_TYPE] = ContentType(meta);
+        headers[ApiConstants.HEADER_KEY_PACKET_PROTOCOL] = CodeConvertion.PacketProtocolNameMap[meta.packetProtocolCode];
+        headers[ApiConstants.HEADER_KEY_PACKET_ENCRYPT] = CodeConvertion.PacketEncryptNameMap[meta.packetEncryptCode];
+        headers[ApiConstants.HEADER_KEY_TIME_ZONE_CODE] = nameof(TimeZoneCode.JST);
+        headers[ApiConstants.HEADER_KEY_LANGUAGE_CODE] = "ja";
+        http.Response.ContentLength = body.Length;
+        await http.Response.Body.WriteAsync(body);
+    }
+
+    /// <summary>The two headers of the test console: wait, or answer with an error of one's choice.</summary>
+    static async Task<bool> Debug(HttpContext http, ApiRequestMeta meta)
+    {
+        if (int.TryParse(http.Request.Headers[ApiConstants.HEADER_KEY_DEBUG_RESPONSE_DELAY], out var delay)) await Task.Delay(Math.Clamp(delay, 0, MostDelay));
+        if (!int.TryParse(http.Request.Headers[ApiConstants.HEADER_KEY_DEBUG_ERROR_CODE], out var code) || code <= 0) return false;
+        if (code is >= 400 and < 600) http.Response.StatusCode = code;
+        else await Send(http, ObjectParser.Serialize(new EmptyResponse { info = new() { code = code, msg = $"テスト用のエラーです（{code}）", serverTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds() } }, meta, meta.key, meta.iv), meta);
+        return true;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Diagnostics.CodeAnalysis;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Serving;
+
+/// <summary>
+/// Which code answers which request: <c>on.Handle&lt;HomeRequestPacket, HomeResponsePacket&gt;((request, session) => ...)</c>.
+/// Addresses come from the request classes.
+/// </summary>
+public sealed class Handlers
+{
+    public sealed record Route(ApiPathAttribute Path, bool IsPost, bool IsOpen, Func<string, byte[], ApiRequestMeta, Session, ApiResponsePacket> Answer);
+
+    readonly Dictionary<string, Route> fixedRoutes = [];
+    readonly List<Route> otherRoutes = [];
+    readonly List<Action<Session>> clockwork = [];
+
+    /// <summary>A request of a player who has a team and is logged in.</summary>
+    public void Handle<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer)
+        where TRequest : ApiRequest<TRequest, TResponse>, new() where TResponse : ApiResponsePacket, new() => Add(answer, false);
+
+    /// <summary>A request that needs no login, such as the login itself.</summary>
+    public void HandleOpen<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer)
+        where TRequest : ApiRequest<TRequest, TResponse>, new() where TResponse : ApiResponsePacket, new() => Add(answer, true);
+
+    /// <summary>Runs before each request of a logged-in player and moves what depends on time up to now. Must be cheap when nothing is due.</summary>
+    public void BeforeEach(Action<Session> advance) => clockwork.Add(advance);
+
+    public void Advance(Session session)
+    {
+        foreach (var advance in clockwork) advance(session);
+    }
+
+    void Add<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer, bool isOpen)
+        where TRequest : ApiRequest<TRequest, TResponse>, new() where TResponse : ApiResponsePacket, new()
+    {
+        var isPost = new TRequest().usePostMethod;
+        foreach (var path in ApiPath.PathsOf(typeof(TRequest)))
+        {
+            var route = new Route(path, isPost, isOpen, (address, body, meta, session) =>
+            {
+                var request = isPost && body.Length > 0 ? ObjectParser.Deserialize<TRequest>(body, meta, meta.key, meta.iv) : new TRequest();
+                if (!ApiPath.TryRead(path, address, request)) throw new Refusal(eKivApiErrorCode.INVALID_PARAM, "リクエストが正しくありません。");
+                return answer(request, session);
+            });
+            if (path.Template.Contains('{')) otherRoutes.Add(route);
+            else fixedRoutes.Add(path.Template, route);
+        }
+    }
+
+    public bool TryFind(string address, bool isPost, [NotNullWhen(true)] out Route? route)
+    {
+        if (!fixedRoutes.TryGetValue(address, out route)) route = otherRoutes.FirstOrDefault(r => Matches(r.Path.Template, address));
+        return route != null && route.IsPost == isPost;
+    }
+
+    static bool Matches(string template, string address)
+    {
+        var (expected, actual) = (template.Split('/'), address.Split('/'));
+        return expected.Length == actual.Length && expected.Zip(actual).All(pair => pair.First.StartsWith('{') || pair.First == pair.Second);
+    }
+}

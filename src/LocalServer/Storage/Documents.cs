@@ -1,0 +1,140 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Kiv.LocalServer.Storage;
+
+/// <summary>Something that is kept: a plain class with public properties.</summary>
+public interface IDocument
+{
+    /// <summary>Names the class in the file, so that it may be renamed in the code.</summary>
+    static abstract string Kind { get; }
+
+    string Key { get; }
+}
+
+/// <summary>An answer that has been given, for a client that did not receive it and asks again.</summary>
+public sealed record GivenAnswer(string Uid, string IdempotencyKey, string ContentType, byte[] Body);
+
+/// <summary>
+/// The game's state as documents in one SQLite file. Handlers change the objects they get here as they like;
+/// <see cref="Commit"/> writes whatever changed in one transaction, <see cref="Forget"/> takes it all back.
+/// </summary>
+public sealed class Documents : IDisposable
+{
+    sealed class Entry(IDocument value, byte[]? saved)
+    {
+        public IDocument Value { get; } = value;
+        public byte[]? Saved { get; set; } = saved;
+        public bool IsRemoved { get; set; }
+    }
+
+    const int AnswersKept = 200;
+
+    static readonly JsonSerializerOptions Form = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    readonly SqliteConnection connection;
+    readonly Dictionary<(string Kind, string Key), Entry> cache = [];
+    readonly HashSet<(string Kind, string Key)> touched = [];
+
+    public Documents(string file) => connection = DatabaseFile.Open(file);
+
+    public T? Find<T>(string key) where T : class, IDocument
+    {
+        var id = (T.Kind, key);
+        touched.Add(id);
+        if (cache.TryGetValue(id, out var entry)) return entry.IsRemoved ? null : (T)entry.Value;
+        using var command = Command("SELECT json FROM documents WHERE kind = $kind AND key = $key", ("$kind", T.Kind), ("$key", key));
+        if (command.ExecuteScalar() is not byte[] json) return null;
+        var value = JsonSerializer.Deserialize<T>(json, Form)!;
+        cache[id] = new Entry(value, json);
+        return value;
+    }
+
+    public T? Find<T>(long key) where T : class, IDocument => Find<T>(key.ToString(System.Globalization.CultureInfo.InvariantCulture));
+
+    /// <summary>The document, or a new one when there is none yet.</summary>
+    public T Get<T>(long key, Func<T> create) where T : class, IDocument => Find<T>(key) ?? Add(create());
+
+    public T Add<T>(T document) where T : class, IDocument
+    {
+        var id = (T.Kind, document.Key);
+        touched.Add(id);
+        // A removed one may be replaced within the same request.
+        cache[id] = new Entry(document, cache.GetValueOrDefault(id)?.Saved);
+        return document;
+    }
+
+    public void Remove<T>(T document) where T : class, IDocument
+    {
+        var id = (T.Kind, document.Key);
+        touched.Add(id);
+        if (cache.TryGetValue(id, out var entry)) entry.IsRemoved = true;
+    }
+
+    /// <summary>All documents of a class, those of this request included.</summary>
+    public IEnumerable<T> All<T>() where T : class, IDocument
+    {
+        var keys = new HashSet<string>(cache.Where(e => e.Key.Kind == T.Kind && !e.Value.IsRemoved).Select(e => e.Key.Key));
+        using (var command = Command("SELECT key FROM documents WHERE kind = $kind", ("$kind", T.Kind)))
+        using (var reader = command.ExecuteReader())
+            while (reader.Read()) keys.Add(reader.GetString(0));
+        return [.. keys.Order(StringComparer.Ordinal).Select(Find<T>).OfType<T>()];
+    }
+
+    public void Commit(GivenAnswer? answer = null)
+    {
+        using var transaction = connection.BeginTransaction();
+        var written = new List<(Entry Entry, byte[]? Json)>();
+        foreach (var id in touched)
+        {
+            if (!cache.TryGetValue(id, out var entry)) continue;
+            var json = entry.IsRemoved ? null : JsonSerializer.SerializeToUtf8Bytes(entry.Value, entry.Value.GetType(), Form);
+            if (json == null ? entry.Saved == null : json.AsSpan().SequenceEqual(entry.Saved)) continue;
+            if (json == null) Execute("DELETE FROM documents WHERE kind = $kind AND key = $key", ("$kind", id.Kind), ("$key", id.Key));
+            else Execute("INSERT OR REPLACE INTO documents (kind, key, json) VALUES ($kind, $key, $json)", ("$kind", id.Kind), ("$key", id.Key), ("$json", json));
+            written.Add((entry, json));
+        }
+        if (answer != null)
+        {
+            Execute("INSERT OR REPLACE INTO answers (uid, key, type, body) VALUES ($uid, $key, $type, $body)",
+                ("$uid", answer.Uid), ("$key", answer.IdempotencyKey), ("$type", answer.ContentType), ("$body", answer.Body));
+            Execute("DELETE FROM answers WHERE id <= (SELECT MAX(id) FROM answers) - $kept", ("$kept", AnswersKept));
+        }
+        transaction.Commit();
+
+        foreach (var (entry, json) in written) entry.Saved = json;
+        foreach (var id in touched)
+            if (cache.TryGetValue(id, out var entry) && entry.IsRemoved) cache.Remove(id);
+        touched.Clear();
+    }
+
+    /// <summary>The next look at anything this request has touched reads the file again.</summary>
+    public void Forget()
+    {
+        foreach (var id in touched) cache.Remove(id);
+        touched.Clear();
+    }
+
+    public GivenAnswer? FindAnswer(string uid, string idempotencyKey)
+    {
+        using var command = Command("SELECT type, body FROM answers WHERE uid = $uid AND key = $key", ("$uid", uid), ("$key", idempotencyKey));
+        using var reader = command.ExecuteReader();
+        return reader.Read() ? new GivenAnswer(uid, idempotencyKey, reader.GetString(0), reader.GetFieldValue<byte[]>(1)) : null;
+    }
+
+    void Execute(string sql, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        using var command = Command(sql, values);
+        command.ExecuteNonQuery();
+    }
+
+    SqliteCommand Command(string sql, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = sql;
+        foreach (var (name, value) in values) command.Parameters.AddWithValue(name, value);
+        return command;
+    }
+
+    public void Dispose() => connection.Dispose();
+}

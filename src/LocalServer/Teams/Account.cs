@@ -1,0 +1,19 @@
+using Kiv.LocalServer.Storage;
+
+namespace Kiv.LocalServer.Teams;
+
+/// <summary>A device and the team that it plays with.</summary>
+public sealed class Account : IDocument
+{
+    public static string Kind => "account";
+    public string Key => Uid;
+
+    public string Uid { get; set; } = "";
+    public int TeamId { get; set; }
+    public int AgreedTerms { get; set; }
+
+    public string SessionId { get; set; } = "";
+
+    /// <summary>The day of the last login. When another day begins, the game starts over for its bonuses.</summary>
+    public int SessionDay { get; set; }
+}

@@ -1,0 +1,76 @@
+using Kiv.LocalServer.Matches;
+using Kiv.LocalServer.World;
+
+namespace Kiv.LocalServer.Teams;
+
+/// <summary>Finds the best places for the cards of a roster under an order card. The same roster always gives the same lineup.</summary>
+public static class AutoLineup
+{
+    public static Deck Propose(GameWorld world, Team team, int orderCardId)
+    {
+        var order = world.OrderCard(orderCardId);
+        var deck = new Deck { OrderCardId = orderCardId };
+        var cards = team.Roster.Select(c => (Card: c, Master: world.Card(c.CardId))).OrderByDescending(c => c.Master.Overall(c.Card.Season)).ThenBy(c => c.Card.Id).ToArray();
+        var fielders = cards.Where(c => !c.Master.IsPitcher).ToArray();
+        var pitchers = cards.Where(c => c.Master.IsPitcher).ToArray();
+
+        Place(fielders, [.. Enumerable.Range(0, Lineup.Bench)]);
+        Place(pitchers, [.. Enumerable.Range(Lineup.Starters, Squad.Pitchers)]);
+        var bench = fielders.Where(c => !deck.Slots.Contains(c.Card.Id)).Select(c => c.Card.Id).ToArray();
+        bench[..(Lineup.Starters - Lineup.Bench)].CopyTo(deck.Slots, Lineup.Bench);
+        deck.FielderFarm = [.. bench[(Lineup.Starters - Lineup.Bench)..]];
+        deck.PitcherFarm = [.. pitchers.Select(c => c.Card.Id).Where(id => !deck.Slots.Contains(id))];
+        return deck;
+
+        void Place((OwnedCard Card, Card Master)[] men, int[] slots)
+        {
+            var value = new double[slots.Length, men.Length];
+            for (var s = 0; s < slots.Length; s++)
+                for (var m = 0; m < men.Length; m++)
+                    value[s, m] = OrderFit.Rate(order, men[m].Master, men[m].Card.Season, slots[s]) + men[m].Master.Overall(men[m].Card.Season) * .35;
+            var choice = Assignment.Best(value);
+            for (var s = 0; s < slots.Length; s++) deck.Slots[slots[s]] = men[choice[s]].Card.Id;
+        }
+    }
+}
+
+/// <summary>Gives every row a column of its own so that the sum is the greatest (the Hungarian method).</summary>
+public static class Assignment
+{
+    public static int[] Best(double[,] value)
+    {
+        int rows = value.GetLength(0), columns = value.GetLength(1);
+        double[] rowPrice = new double[rows + 1], columnPrice = new double[columns + 1];
+        int[] owner = new int[columns + 1], way = new int[columns + 1];
+        for (var row = 1; row <= rows; row++)
+        {
+            owner[0] = row;
+            var column = 0;
+            var least = new double[columns + 1];
+            Array.Fill(least, double.MaxValue);
+            var used = new bool[columns + 1];
+            do
+            {
+                used[column] = true;
+                var (current, delta, next) = (owner[column], double.MaxValue, 0);
+                for (var j = 1; j <= columns; j++)
+                {
+                    if (used[j]) continue;
+                    var cost = -value[current - 1, j - 1] - rowPrice[current] - columnPrice[j];
+                    if (cost < least[j]) (least[j], way[j]) = (cost, column);
+                    if (least[j] < delta) (delta, next) = (least[j], j);
+                }
+                for (var j = 0; j <= columns; j++)
+                    if (used[j]) (rowPrice[owner[j]], columnPrice[j]) = (rowPrice[owner[j]] + delta, columnPrice[j] - delta);
+                    else least[j] -= delta;
+                column = next;
+            }
+            while (owner[column] != 0);
+            for (; column != 0; column = way[column]) owner[column] = owner[way[column]];
+        }
+        var best = new int[rows];
+        for (var j = 1; j <= columns; j++)
+            if (owner[j] > 0) best[owner[j] - 1] = j - 1;
+        return best;
+    }
+}

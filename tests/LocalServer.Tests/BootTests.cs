@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Tests;
+
+public class BootTests
+{
+    [Fact]
+    public void Everything_the_start_of_the_game_asks_for_is_answered()
+    {
+        using var server = new TestServer();
+        var player = new TestPlayer(server, "device-0001");
+        Assert.Equal((int)eKivApiErrorCode.TEAM_NOT_FOUND, player.Refused(new LoginRequestPacket()));
+        player.Send(new RegistRequestPacket("テストナイン", 1990, 4, 1, "", -1));
+        var login = player.Send(new LoginRequestPacket());
+        Assert.Equal(7, login.seasonLoginBonusResponseEntity.seasonLoginBonusRewardList.Count);
+        Assert.Empty(player.Send(new LoginRequestPacket()).seasonLoginBonusResponseEntity.seasonLoginBonusRewardList);
+
+        var slow = new List<string>();
+        T Timed<T>(Func<T> send)
+        {
+            send();
+            var watch = Stopwatch.StartNew();
+            var response = send();
+            if (watch.ElapsedMilliseconds > 20) slow.Add($"{typeof(T).Name} {watch.ElapsedMilliseconds} ms");
+            return response;
+        }
+        Assert.False(Timed(() => player.Send(new TermsCheckRequestPacket())).isUpdate);
+        Assert.NotEmpty(Timed(() => player.Send(new ResourceUrlRequestPacket())).resourceUrl);
+        var version = Timed(() => player.Send(new MasterVersionRequestPacket(-1)));
+        Assert.True(version.modified);
+        Assert.False(player.Send(new MasterVersionRequestPacket(version.masterDataVersion)).modified);
+        Assert.Equal(version.masterDataVersion, player.Send(new MasterDataRequestPacket()).masterDataVersion);
+        Timed(() => player.Send(new MasterSystemDataRequestPacket()));
+        var home = Timed(() => player.Send(new HomeRequestPacket()));
+        Assert.Equal(36, home.regularSeriesInfoList.Count);
+        Assert.Equal(1, home.regularSeriesInfoList.Count(s => s.matchStatus == (int)eMatchStatusCode.AFTER));
+        Assert.True(home.nextWeekMatchTime > home.info.serverTime);
+        Timed(() => player.Send(new TeamInfoRequestPacket()));
+        Timed(() => player.Send(new StockInfoRequestPacket()));
+        Timed(() => player.Send(new RecordAllRequestPacket()));
+        Timed(() => player.Send(new MissionListRequestPacket()));
+        Timed(() => player.Send(new RegularInfoRequestPacket()));
+        Timed(() => player.Send(new LeagueRankRequestPacket()));
+        Assert.Equal(12, Timed(() => player.Send(new TransferInfoRequestPacket())).marketTransferTeamPlayerList.Count);
+        Timed(() => player.Send(new ShopInfoRequestPacket()));
+        Timed(() => player.Send(new EcListRequestPacket()));
+        Timed(() => player.Send(new ShopFormationListUpRequestPacket()));
+        Assert.Empty(slow);
+    }
+}

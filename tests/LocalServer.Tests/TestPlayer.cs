@@ -1,0 +1,101 @@
+using System.Globalization;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Tests;
+
+/// <summary>A server with a data file, a clock and a seed of its own.</summary>
+public sealed class TestServer : IDisposable
+{
+    sealed class Clock : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2026, 4, 6, 3, 0, 0, TimeSpan.Zero);
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+
+    readonly string folder = Directory.CreateTempSubdirectory("kiv-server-").FullName;
+    readonly Clock clock = new();
+    readonly LocalServerOptions options;
+
+    public LocalGameServer Server { get; private set; }
+    public string DataFile => options.DataFile;
+
+    public TestServer(Func<LocalServerOptions, LocalServerOptions>? change = null)
+    {
+        options = new LocalServerOptions { DataFile = Path.Combine(folder, "server.db"), Time = clock, RandomSeed = 7 };
+        options = change?.Invoke(options) ?? options;
+        Server = LocalGameServer.Start(options);
+    }
+
+    public void Wait(TimeSpan time) => clock.Now += time;
+
+    /// <summary>Ends the server as a crash would leave the file, and starts another one on it.</summary>
+    public void Restart()
+    {
+        Server.Dispose();
+        Server = LocalGameServer.Start(options);
+    }
+
+    public TestPlayer NewPlayer(string name = "テストナイン", string uid = "device-0001")
+    {
+        var player = new TestPlayer(this, uid);
+        player.Send(new RegistRequestPacket(name, 1990, 4, 1, "", -1));
+        player.Send(new LoginRequestPacket());
+        return player;
+    }
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        Directory.Delete(folder, true);
+    }
+}
+
+/// <summary>Sends requests as the game does: same packets, same codec, over real HTTP.</summary>
+public sealed class TestPlayer(TestServer server, string uid)
+{
+    static readonly HttpClient Http = new();
+
+    readonly ApiRequestMeta meta = new() { uid = uid, playerId = "-1" };
+
+    public int TeamId => int.Parse(meta.playerId, CultureInfo.InvariantCulture);
+
+    /// <summary>The answer, which must be no refusal.</summary>
+    public TResponse Send<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request, string? idempotencyKey = null)
+        where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new()
+    {
+        var response = Try(request, idempotencyKey);
+        Assert.True(response.info.code == 0, $"{typeof(TRequest).Name}: {response.info.code} {response.info.msg}");
+        return response;
+    }
+
+    /// <summary>The result code of a request that is to be refused.</summary>
+    public int Refused<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request)
+        where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new()
+    {
+        var info = Try(request).info;
+        Assert.True(info.code != 0, $"{typeof(TRequest).Name} was not refused");
+        Assert.NotEmpty(info.msg);
+        return info.code;
+    }
+
+    public TResponse Try<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request, string? idempotencyKey = null)
+        where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new()
+    {
+        using var message = new HttpRequestMessage(request.usePostMethod ? HttpMethod.Post : HttpMethod.Get, server.Server.Address + "kiv/api/" + ApiPath.Of(request));
+        if (request.usePostMethod) message.Content = new ByteArrayContent(ObjectParser.SerializeToJson(request));
+        foreach (var (name, value) in meta.ToDictionary())
+            if (name != ApiConstants.HEADER_KEY_CONTENT_TYPE) message.Headers.Add(name, value);
+        if (idempotencyKey != null) message.Headers.Add(ApiConstants.HEADER_KEY_IDEMPOTENCY, idempotencyKey);
+
+        using var answer = Http.Send(message);
+        answer.EnsureSuccessStatusCode();
+        using var body = new MemoryStream();
+        answer.Content.ReadAsStream().CopyTo(body);
+        var response = ObjectParser.DeserializeFromJson<TResponse>(body.ToArray());
+        var info = response.info;
+        if (info.isNewSession) (meta.sessionId, meta.token) = (info.sessionId, info.token);
+        if (response is LoginResponsePacket { teamId: > 0 } login) meta.playerId = login.teamId.ToString(CultureInfo.InvariantCulture);
+        if (response is RegistResponsePacket { teamId: > 0 } regist) meta.playerId = regist.teamId.ToString(CultureInfo.InvariantCulture);
+        return response;
+    }
+}
