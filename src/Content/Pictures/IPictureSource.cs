@@ -8,6 +8,6 @@ public interface IPictureSource
 {
     IReadOnlyCollection<PictureName> Pictures { get; }
 
-    /// <summary>The picture as a WebP file. The same picture has the same bytes in every run.</summary>
+    /// <summary>The picture as a file (JPEG, or PNG where it is transparent). It has the same bytes in every run.</summary>
     byte[] Encode(PictureName picture);
 }

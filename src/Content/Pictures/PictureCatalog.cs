@@ -1,5 +1,4 @@
 using Kiv.Content.Drawing;
-using SkiaSharp;
 
 namespace Kiv.Content.Pictures;
 
@@ -9,7 +8,7 @@ public sealed class PictureCatalog : IPictureSource
     const int LeagueRanks = 7;
 
     /// <summary>The size drawn in, and the scale at which it is kept.</summary>
-    sealed record Picture(int Width, int Height, float Scale, Action<Pen> Draw, int Quality = 88);
+    sealed record Picture(int Width, int Height, float Scale, Action<Pen> Draw, bool SeeThrough);
 
     readonly Dictionary<PictureName, Picture> pictures = new();
 
@@ -22,7 +21,7 @@ public sealed class PictureCatalog : IPictureSource
             Add("order_details", $"Order_Details_{order.FormationId:D5}", 560, 400, order.DrawBoard);
         }
         foreach (var (id, emblem) in world.Emblems)
-            Add("teamicon", $"TeamIcon_{id:D4}", (int)Emblem.Size, (int)Emblem.Size, emblem.Draw, .8f);
+            Add("teamicon", $"TeamIcon_{id:D4}", (int)Emblem.Size, (int)Emblem.Size, emblem.Draw, .8f, seeThrough: true);
         AddBallparks();
         foreach (var page in GuidePage.All) Add(page.Bundle, page.Name, GuidePage.Width, GuidePage.Height, page.Draw);
     }
@@ -32,11 +31,13 @@ public sealed class PictureCatalog : IPictureSource
     public byte[] Encode(PictureName name)
     {
         if (!pictures.TryGetValue(name, out var picture)) throw new KeyNotFoundException($"No picture {name.Asset} in bundle {name.Bundle}");
-        return Canvas.Encode(picture.Width, picture.Height, picture.Draw, SKEncodedImageFormat.Webp, picture.Quality, picture.Scale);
+        return picture.SeeThrough
+            ? Canvas.ToPng(picture.Width, picture.Height, picture.Draw, picture.Scale)
+            : Canvas.ToJpeg(picture.Width, picture.Height, picture.Draw, picture.Scale);
     }
 
-    void Add(string bundle, string asset, int width, int height, Action<Pen> draw, float scale = 1) =>
-        pictures.Add(new(bundle, asset), new(width, height, scale, draw));
+    void Add(string bundle, string asset, int width, int height, Action<Pen> draw, float scale = 1, bool seeThrough = false) =>
+        pictures.Add(new(bundle, asset), new(width, height, scale, draw, seeThrough));
 
     void AddCards(IEnumerable<CardPicture> cards)
     {

@@ -12,7 +12,7 @@ public sealed class WebPicture
 
     WebPicture(int width, int height, Action<Pen> draw) => (this.width, this.height, this.draw) = (width, height, draw);
 
-    public byte[] ToPng() => Canvas.Encode(width, height, draw, SKEncodedImageFormat.Png);
+    public byte[] ToPng() => Canvas.ToPng(width, height, draw);
 
     /// <summary>A tile of the shop, 610 × 140; its right 176 stay free for price and time.</summary>
     public static WebPicture ShopBanner(string title, string line, Palette colours, params IReadOnlyList<CardPicture> players) =>
