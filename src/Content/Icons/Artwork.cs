@@ -74,6 +74,7 @@ static class Artwork
     public static void Hand(Pen pen)
     {
         const string hand = "M14 10C20 3,30 5,34 13L48 40C52 34,60 35,62 42C67 37,75 40,76 47C82 44,88 49,87 56L85 74C83 88,70 94,57 91C46 90,38 84,32 74L20 56C15 48,24 42,30 47L34 51L13 20C10 16,11 12,14 10Z";
+        using var fit = pen.Move(0, 0, .94);
         using (pen.Move(2, 4)) pen.Line(Ink.Black, 7, hand, .4);
         pen.Line("#101214", 7, hand);
         pen.Fill(Gradient.Diagonal((0, Ink.White), (1, "#dfe3e6")), hand);

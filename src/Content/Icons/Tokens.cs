@@ -102,7 +102,7 @@ static class Tokens
 
     static void Crate(Pen pen)
     {
-        Heap(pen, 16, 22, 4);
+        Heap(pen, 16, 27, 4);
         pen.Fill("#4a2c12", "M12 48H128L122 96H18Z");
         pen.Fill("#9a642f", "M16 51H124L119 68H18ZM19 73H119L117 92H22Z");
         pen.Fill("#c28a4a", "M16 51H124L123 56H17ZM19 73H119L118 77H20Z");

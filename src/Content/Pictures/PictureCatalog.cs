@@ -14,7 +14,8 @@ public sealed class PictureCatalog : IPictureSource
 
     public PictureCatalog(PictureWorld world)
     {
-        AddCards(world.Cards);
+        Cards = Cast(world.Cards).ToDictionary(card => card.PlayerId);
+        AddCards(Cards.Values);
         foreach (var order in world.Orders)
         {
             Add("order", $"Order_{order.FormationId:D5}", 300, 420, order.DrawCard);
@@ -26,6 +27,9 @@ public sealed class PictureCatalog : IPictureSource
         foreach (var page in GuidePage.All) Add(page.Bundle, page.Name, GuidePage.Width, GuidePage.Height, page.Draw);
     }
 
+    /// <summary>The cards as they are drawn, by player id; banners that show the same people start from these.</summary>
+    public IReadOnlyDictionary<int, CardPicture> Cards { get; }
+
     public IReadOnlyCollection<PictureName> Pictures => pictures.Keys;
 
     public byte[] Encode(PictureName name)
@@ -34,6 +38,23 @@ public sealed class PictureCatalog : IPictureSource
         return picture.SeeThrough
             ? Canvas.ToPng(picture.Width, picture.Height, picture.Draw, picture.Scale)
             : Canvas.ToJpeg(picture.Width, picture.Height, picture.Draw, picture.Scale);
+    }
+
+    /// <summary>Gives a person another face when a clubmate already looks the same at first sight.</summary>
+    static IEnumerable<CardPicture> Cast(IEnumerable<CardPicture> cards)
+    {
+        var faces = new Dictionary<long, long>();
+        var taken = new HashSet<(int, (int, Beard, Glasses, CapStyle, Hair, int))>();
+        foreach (var card in cards)
+        {
+            if (!faces.TryGetValue(card.Person, out var face))
+            {
+                face = card.Person;
+                while (!taken.Add((card.Club, Person.Of(face).FirstSight))) face += 1_000_003;
+                faces.Add(card.Person, face);
+            }
+            yield return card with { Person = face };
+        }
     }
 
     void Add(string bundle, string asset, int width, int height, Action<Pen> draw, float scale = 1, bool seeThrough = false) =>

@@ -1,7 +1,0 @@
-namespace Kiv.Content.Tests;
-
-public class SmokeTests
-{
-    [Xunit.Fact]
-    public void Runs() => Xunit.Assert.True(true);
-}
