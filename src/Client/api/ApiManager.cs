@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Runtime.CompilerServices;
 using Kiv.Client.Core;
+using Kiv.Client.Data;
 using Kiv.Engine.Loop;
 using Kiv.Protocol;
 using R3;
@@ -44,9 +45,9 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
     /// <summary>Start-up calls this on every boot, once it knows who the player is.</summary>
     public static void Initialize(ApiRequestMeta meta)
     {
-        // The answers kept for late subscribers belong to the team that asked.
+        // What the game remembers belongs to the team that asked.
         if ((meta.uid, meta.playerId) != (s_uid, s_playerId))
-            ResponseStreams.ClearAll();
+            Store.Reset();
         (s_uid, s_playerId) = (meta.uid, meta.playerId);
         instance.m_requestMeta = meta;
     }

@@ -76,12 +76,16 @@ public static class ReactiveDictionaryExtensionsEx
 
     /// <summary>Once for each burst of changes, in the update phase of the frame after it.</summary>
     public static Observable<Unit> ObserveAnyChanged<TKey, TValue>(this ReactiveDictionary<TKey, TValue> dict) where TKey : notnull =>
+        dict.ObserveEachChange().DebounceFrame(1, Game.Current.UpdateFrames);
+
+    /// <summary>At once, and for one change perhaps more than once. The data stores watch each other with it: they outlive a game's frames.</summary>
+    public static Observable<Unit> ObserveEachChange<TKey, TValue>(this ReactiveDictionary<TKey, TValue> dict) where TKey : notnull =>
         Observable.Merge(
             dict.ObserveAdd().AsUnitObservable(),
             dict.ObserveCountChanged().AsUnitObservable(),
             dict.ObserveRemove().AsUnitObservable(),
             dict.ObserveReplace().AsUnitObservable(),
-            dict.ObserveReset()).DebounceFrame(1, Game.Current.UpdateFrames);
+            dict.ObserveReset());
 
     static void RemoveOthers<TKey, TValue>(this ReactiveDictionary<TKey, TValue> dict, HashSet<TKey> active) where TKey : notnull
     {

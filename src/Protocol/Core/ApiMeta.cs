@@ -48,6 +48,9 @@ public class ApiRequestMeta : ApiResponseMeta
     /// <summary>The team id as text, "-1" before registration.</summary>
     public string playerId { get; set; } = "";
 
+    /// <summary>The same as a number; -1 also for a text that is none.</summary>
+    public int teamId => int.TryParse(playerId, CultureInfo.InvariantCulture, out var id) ? id : -1;
+
     public string appId { get; set; } = "";
     public string appVersion { get; set; } = "";
     public string masterDataVersion { get; set; } = "";

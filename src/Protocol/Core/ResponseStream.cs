@@ -11,10 +11,17 @@ public sealed class ResponseStream<T> : Observable<T>, IResponseStream where T :
 
     public T? Value { get; private set; }
 
+    /// <summary>Throws what a data store threw: an answer that cannot be taken in is none.</summary>
     public void Publish(T value)
     {
+        ResponseStreams.TakeFailure();
+        var before = Value;
         Value = value;
         m_subject.OnNext(value);
+        if (ResponseStreams.TakeFailure() is not { } failure)
+            return;
+        Value = before;
+        throw new PacketFormatException(failure.Message, failure);
     }
 
     public void Clear() => Value = null;
@@ -35,12 +42,18 @@ public interface IResponseStream
 public static class ResponseStreams
 {
     static readonly List<IResponseStream> s_all = [];
+    static Exception? s_failure;
 
     internal static void Add(IResponseStream stream)
     {
         lock (s_all)
             s_all.Add(stream);
     }
+
+    /// <summary>For subscribers without which an answer is worthless: the request ends as failed.</summary>
+    public static void Fail(Exception exception) => s_failure ??= exception;
+
+    internal static Exception? TakeFailure() => Interlocked.Exchange(ref s_failure, null);
 
     /// <summary>Forgets every latest answer. Called when the program changes to another team.</summary>
     public static void ClearAll()

@@ -15,7 +15,7 @@ public sealed class RecordAllRequestPacket : ApiRequest<RecordAllRequestPacket, 
     public RecordAllRequestPacket(int teamId) => this.teamId = teamId.ToString(CultureInfo.InvariantCulture);
 
     public override void PostDeserialize(RecordAllResponsePacket response) => response.TeamId =
-        int.Parse(teamId == "me" ? ApiTransport.Current.requestMeta.playerId : teamId, CultureInfo.InvariantCulture);
+        teamId == "me" ? ApiTransport.Current.requestMeta.teamId : int.Parse(teamId, CultureInfo.InvariantCulture);
 
     public static void Request(int teamId, Action<RecordAllResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new RecordAllRequestPacket(teamId).Request(onSuccess, onError);

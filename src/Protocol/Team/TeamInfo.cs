@@ -18,7 +18,7 @@ public sealed class TeamInfoRequestPacket : ApiRequest<TeamInfoRequestPacket, Te
         new TeamInfoRequestPacket(teamId).Request(onSuccess, onError);
 
     public override void PostDeserialize(TeamInfoResponsePacket response) =>
-        response.TeamId = int.Parse(teamId == "me" ? ApiTransport.Current.requestMeta.playerId : teamId, CultureInfo.InvariantCulture);
+        response.TeamId = teamId == "me" ? ApiTransport.Current.requestMeta.teamId : int.Parse(teamId, CultureInfo.InvariantCulture);
 }
 
 public sealed class TeamInfoResponsePacket : ApiResponsePacket
@@ -80,7 +80,7 @@ public sealed class SimpleTeamInfoRequestPacket : ApiRequest<SimpleTeamInfoReque
         new SimpleTeamInfoRequestPacket(teamId).Request(onSuccess, onError);
 
     public override void PostDeserialize(SimpleTeamInfoResponsePacket response) =>
-        response.TeamId = int.Parse(teamId == "me" ? ApiTransport.Current.requestMeta.playerId : teamId, CultureInfo.InvariantCulture);
+        response.TeamId = teamId == "me" ? ApiTransport.Current.requestMeta.teamId : int.Parse(teamId, CultureInfo.InvariantCulture);
 }
 
 public sealed class SimpleTeamInfoResponsePacket : ApiResponsePacket

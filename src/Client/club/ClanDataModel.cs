@@ -1,0 +1,50 @@
+using Kiv.Client.Data;
+using Kiv.Engine.Reactive;
+using Kiv.Protocol;
+using R3;
+
+namespace Kiv.Client.Club;
+
+/// <summary>The clubs that were looked at, what the player may still do in the own one today, and its chat.</summary>
+public static partial class ClanDataModel
+{
+    static readonly Dictionary<int, ReactiveProperty<ClubInfoResponsePacket>> clubDic = [];
+
+    /// <summary>Oldest first. Whoever watches additions skips a null: it only asks for a redraw.</summary>
+    public static ReactiveCollection<ClubChatMessageResponseEntity?> messages { get; } = Store.List<ClubChatMessageResponseEntity?>();
+
+    public static ReactiveProperty<ClubMemberStatusResponseEntity> clubMemberStatus { get; } = Store.Value(new ClubMemberStatusResponseEntity());
+
+    /// <summary>Until the next yell, trade or founding of a club is possible; negative when it is.</summary>
+    public static ReadOnlyReactiveProperty<TimeSpan> yellCountdown { get; } = Countdown(status => status.YellRestoreTime);
+    public static ReadOnlyReactiveProperty<TimeSpan> tradeCountdown { get; } = Countdown(status => status.TradeRestoreTime);
+    public static ReadOnlyReactiveProperty<TimeSpan> createCountdown { get; } = Countdown(status => status.ClubCreateRestoreTime);
+
+    static ClanDataModel()
+    {
+        Store.OnReset(clubDic.Clear);
+        Store.Fill(club =>
+        {
+            if (clubDic.TryGetValue(club.ClubInfo.ClubId, out var known))
+                known.Value = club;
+        }, ClubInfoRequestPacket.response);
+        Store.Fill(clubMemberStatus,
+            ClubYellRequestPacket.response.Select(answer => answer.ClubMemberStatus),
+            ClubTradeCompleteRequestPacket.response.Select(answer => answer.ClubMemberStatus),
+            HomeRequestPacket.response.Select(answer => answer.ClubMemberStatus));
+    }
+
+    /// <summary>Asks the server for a club that is not known yet; the answer arrives in the same property.</summary>
+    public static ReactiveProperty<ClubInfoResponsePacket> GetClub(int clubId, bool reload = false)
+    {
+        var isNew = !clubDic.TryGetValue(clubId, out var club);
+        if (club == null)
+            clubDic.Add(clubId, club = new(new ClubInfoResponsePacket()));
+        if (clubId > 0 && (isNew || reload))
+            ClubInfoRequestPacket.Request(clubId);
+        return club;
+    }
+
+    static ReadOnlyReactiveProperty<TimeSpan> Countdown(Func<ClubMemberStatusResponseEntity, long> restoreTime) =>
+        ApiTimeUtil.UtcNow.Select(now => ApiTimeUtil.ToDateTime(restoreTime(clubMemberStatus.Value)) - now).ToReadOnlyReactiveProperty();
+}

@@ -1,0 +1,37 @@
+using Kiv.Client.Competition;
+using Kiv.Client.Core;
+using Kiv.Engine.Reactive;
+using Kiv.Protocol;
+using R3;
+
+namespace Kiv.Client.Data;
+
+/// <summary>The series of the own league, the results of the series last asked about, and when the next week begins.</summary>
+public static class RegularSeriesDataModel
+{
+    public static ReactiveCollection<RegularSeriesInfoResponseEntity> RegularSeriesCollection { get; } = Store.List<RegularSeriesInfoResponseEntity>();
+    public static ReactiveDictionary<long, ReactiveProperty<MatchResultResponseEntity>> RegularResultDictionary { get; } =
+        Store.Map<long, MatchResultResponseEntity>();
+    public static DateTime NextWeekMatchTime { get; private set; }
+
+    static RegularSeriesDataModel()
+    {
+        Store.OnReset(() => NextWeekMatchTime = default);
+        Store.Fill(OverWriteRegularSeriesDataEntityList,
+            HomeRequestPacket.response.Select(answer => answer.RegularSeriesInfoList),
+            LeagueInfoDataModel.RegularInfo.WhereNotNull().Select(info => info.RegularSeriesInfoList));
+        Store.Fill(OverWriteMatchRegularResultDataEntityList, MatchScoreRequestPacket.response.Select(answer => answer.MatchResultResponseEntityList));
+        Store.Fill(time => NextWeekMatchTime = time, HomeRequestPacket.response.Select(answer => answer.NextWeekMatchDateTime));
+    }
+
+    public static void OverWriteRegularSeriesDataEntityList(List<RegularSeriesInfoResponseEntity> entityList) => RegularSeriesCollection.Set(entityList);
+
+    public static void OverWriteMatchRegularResultDataEntityList(List<MatchResultResponseEntity> entityList) =>
+        RegularResultDictionary.Set(entityList, result => result.MatchId);
+
+    public static void OverWriteMatchRegularResultDataEntityList(ReactiveCollection<TutorialMatchRoundResponseEntity> entityList) =>
+        OverWriteMatchRegularResultDataEntityList([.. entityList.Select(round => MatchResultResponseEntity.OverWrite(
+            round.MatchTypeCode, round.MatchId, round.RoundCode, round.MatchResultCode, round.MatchScoreBoard,
+            round.WinUniquePlayerId, round.SaveUniquePlayerId, round.HoldUniquePlayerIdList, round.LoseUniquePlayerId,
+            round.AwayMatchTeamResult, round.HomeMatchTeamResult))]);
+}

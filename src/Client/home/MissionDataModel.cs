@@ -1,0 +1,78 @@
+using Kiv.Client.Club;
+using Kiv.Client.Core;
+using Kiv.Client.Data;
+using Kiv.Engine.Reactive;
+using Kiv.Protocol;
+using R3;
+
+namespace Kiv.Client.Home;
+
+/// <summary>The missions, and how many wait for their reward. It asks for them again when something happened that may count for one.</summary>
+public static class MissionDataModel
+{
+    public enum eRequestType { List, NewCheck, Reward, Archieve }
+
+    /// <summary>What the answers to all mission requests have in common.</summary>
+    public sealed record MissionListData(
+        eRequestType RequestType, ApiResponseInfoEntity Info, List<MissionResponseEntity>? NormalMissionList,
+        List<MissionResponseEntity>? SeasonMissionList, List<ClubMissionResponseEntity>? ClubMissionList);
+
+    public static ApiResponseInfoEntity Info { get; private set; } = new();
+    public static ReactiveCollection<MissionResponseEntity> NormalMissionList { get; } = Store.List<MissionResponseEntity>();
+    public static ReactiveCollection<MissionResponseEntity> SeasonMissionList { get; } = Store.List<MissionResponseEntity>();
+    public static ReactiveCollection<ClubMissionResponseEntity> ClubMissionList { get; } = Store.List<ClubMissionResponseEntity>();
+    public static ReactiveProperty<int> ClearMissionCount { get; } = Store.Value(0);
+
+    static MissionDataModel()
+    {
+        Store.Fill(Take,
+            MissionListRequestPacket.response.Select(answer => new MissionListData(
+                eRequestType.List, answer.Info, answer.NormalMissionList, answer.SeasonMissionList, answer.ClubMissionList)),
+            MissionCheckRequestPacket.response.Select(answer => new MissionListData(
+                eRequestType.NewCheck, answer.Info, answer.NormalMissionList, answer.SeasonMissionList, answer.ClubMissionList)),
+            MissionRewardRequestPacket.response.Select(answer => new MissionListData(
+                eRequestType.Reward, answer.Info, answer.NormalMissionList, answer.SeasonMissionList, answer.ClubMissionList)),
+            MissionAchieveRequestPacket.response.Select(answer => new MissionListData(
+                eRequestType.Archieve, answer.Info, answer.NormalMissionList, answer.SeasonMissionList, answer.ClubMissionList)));
+        Store.Fill(ClearMissionCount, HomeRequestPacket.response.Select(answer => answer.ClearMissionCount));
+
+        var refresh = new Burst(Refresh);
+        Observable.Merge(
+            TeamDataModel.TeamFormationDictionary.ObserveAdd().AsUnitObservable(),
+            TeamDataModel.TeamStockPlayerDictionary.ObserveEachChange(),
+            // Every new description of the team brings a new one of these; the club it belongs to is part of it.
+            TeamDataModel.TeamInfo.Value.LeagueInfo.Skip(1).AsUnitObservable(),
+            ClanDataModel.messages.ObserveAdd()
+                .Where(added => added.Value?.MessageTypeCode is
+                    eClubMessageTypeCode.YELL or eClubMessageTypeCode.REPLY_YELL or eClubMessageTypeCode.CLUB_MISSION_ACHIEVE)
+                .AsUnitObservable())
+            .Subscribe(_ => refresh.Trigger());
+    }
+
+    // The start asks for the missions itself, once it has a session.
+    static void Refresh()
+    {
+        if (TeamDataModel.IsLoggedin)
+            new MissionListRequestPacket().Request();
+    }
+
+    static void Take(MissionListData answer)
+    {
+        Info = answer.Info;
+        Take(NormalMissionList, answer.NormalMissionList, nameof(NormalMissionList));
+        Take(SeasonMissionList, answer.SeasonMissionList, nameof(SeasonMissionList));
+        Take(ClubMissionList, answer.ClubMissionList, nameof(ClubMissionList));
+        if (answer.RequestType != eRequestType.NewCheck)
+            ClearMissionCount.Value =
+                NormalMissionList.Concat(SeasonMissionList).Count(mission => mission.TeamMissionStatusCode == eTeamMissionStatusCode.CLEAR)
+                + ClubMissionList.Count(mission => mission.TeamMissionStatusCode == eTeamMissionStatusCode.CLEAR);
+    }
+
+    static void Take<T>(ReactiveCollection<T> missions, List<T>? answered, string name)
+    {
+        if (answered != null)
+            missions.Set(answered);
+        else
+            Debug.LogError($"MissionListRequestPacket.response.{name} = null!");
+    }
+}

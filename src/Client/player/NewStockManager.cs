@@ -1,0 +1,45 @@
+using System.Globalization;
+using Kiv.Client.Competition;
+using Kiv.Client.Core;
+using Kiv.Client.Data;
+using Kiv.Engine.Reactive;
+
+namespace Kiv.Client.Player;
+
+/// <summary>Marks the cards that the player has got and not yet looked at.</summary>
+public sealed class NewStockManager
+{
+    const char Separator = '_';
+
+    public static NewStockManager Instance => field ??= new NewStockManager();
+
+    public ReactiveCollection<long> NewIdList { get; }
+
+    NewStockManager() => NewIdList = GetNewIdList();
+
+    /// <summary>A new card also enters the album, without asking the server.</summary>
+    public void NewPlayerAdd(long uniquePlayerId)
+    {
+        NewIdList.Add(uniquePlayerId);
+        SaveNewIdList(NewIdList);
+        if (TeamDataModel.TeamStockPlayerDictionary.TryGetValue(uniquePlayerId, out var card)
+            && !GameRecordDataModelUtility.AlbumHaveCheck(card.Value.PlayerId))
+            GameRecordDataModelUtility.AddAlbumPlayerId(card.Value.PlayerId);
+    }
+
+    public void NewPlayerDelete(long uniquePlayerId)
+    {
+        NewIdList.Remove(uniquePlayerId);
+        SaveNewIdList(NewIdList);
+    }
+
+    public bool HaveCheck(long uniquePlayerId) => NewIdList.Contains(uniquePlayerId);
+
+    public ReactiveCollection<long> GetNewIdList() => new(Preferences.GetString(KivPrefsConstants.NewStockIDList)
+        .Split(Separator)
+        .Select(text => long.TryParse(text, CultureInfo.InvariantCulture, out var id) ? id : (long?)null)
+        .OfType<long>());
+
+    public void SaveNewIdList(IEnumerable<long> idList) =>
+        Preferences.SetString(KivPrefsConstants.NewStockIDList, string.Join(Separator, idList));
+}
