@@ -70,6 +70,8 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
 
     private void ShowState()
     {
+        if (TargetGraphic is Panel panel)
+            panel.Touch = !IsHovered || !m_interactable ? PanelTouch.None : IsPressed ? PanelTouch.Pressed : PanelTouch.Hovered;
         if (m_pressedSprite is null && m_disabledSprite is null || TargetGraphic is not Image image)
             return;
         // Whoever gave the image another sprite meanwhile has changed its normal look.

@@ -26,7 +26,9 @@ internal static class CanvasRenderer
             if (!ReferenceEquals(clip, item.Clip))
                 clip = Switch(surface, clip, item.Clip, toPixels);
             var rect = item.Graphic.Rect;
-            surface.SetMatrix(Snap(Place(rect, toPixels), rect.Rect, item.Graphic.HasEdges));
+            var place = Place(rect, toPixels);
+            place.TransY += item.Sunk * screen.Scale;
+            surface.SetMatrix(Snap(place, rect.Rect, item.Graphic.HasEdges));
             try
             {
                 item.Graphic.Draw(surface, new SKSize(rect.Rect.Width, rect.Rect.Height), item.Opacity);

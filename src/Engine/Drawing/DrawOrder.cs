@@ -3,8 +3,8 @@ using Kiv.Engine.Scenes;
 
 namespace Kiv.Engine.Drawing;
 
-/// <summary>A graphic in its place: how much of it shows, what cuts it, and whether taps find it.</summary>
-internal readonly record struct DrawItem(Graphic Graphic, float Opacity, ClipChain? Clip, bool TakesTaps);
+/// <summary>A graphic in its place: how much of it shows, what cuts it, whether taps find it, and how far a pressed button has let it sink.</summary>
+internal readonly record struct DrawItem(Graphic Graphic, float Opacity, ClipChain? Clip, bool TakesTaps, float Sunk);
 
 /// <summary>A clip with those above it, across all canvases.</summary>
 internal sealed record ClipChain(Clip Clip, ClipChain? Above)
@@ -62,7 +62,7 @@ public sealed class DrawOrder(SceneManager scenes)
         _used = 0;
         foreach (var scene in scenes.LoadedList)
             foreach (var root in scene.RootList)
-                Walk(root, new Surroundings(NewLayer(0), null, 1, true, true));
+                Walk(root, new Surroundings(NewLayer(0), null, 1, true, true, 0));
         // Layers are few and mostly in order already; equal orders keep the order of the tree.
         for (var i = 1; i < _used; i++)
             for (var at = i; at > 0 && _layers[at - 1].Order > _layers[at].Order; at--)
@@ -83,8 +83,10 @@ public sealed class DrawOrder(SceneManager scenes)
                 continue;
             switch (component)
             {
-                case Graphic:
+                case Graphic graphic:
                     graphics = true;
+                    if (graphic is Panel { SinksBy: > 0 and var depth })
+                        around = around with { Sunk = around.Sunk + depth };
                     break;
                 case Clip found:
                     clip = found;
@@ -106,7 +108,7 @@ public sealed class DrawOrder(SceneManager scenes)
         if (graphics)
             foreach (var component in at.ComponentList)
                 if (component is Graphic { IsRunning: true } graphic)
-                    around.Layer.Items.Add(new(graphic, around.Opacity, around.Clip, around.CanvasTakesTaps && around.GroupTakesTaps));
+                    around.Layer.Items.Add(new(graphic, around.Opacity, around.Clip, around.CanvasTakesTaps && around.GroupTakesTaps, around.Sunk));
         if (clip is not null)
             around = around with { Clip = new(clip, around.Clip) };
         foreach (var child in at.ChildList)
@@ -123,7 +125,7 @@ public sealed class DrawOrder(SceneManager scenes)
         return layer;
     }
 
-    private readonly record struct Surroundings(Layer Layer, ClipChain? Clip, float Opacity, bool CanvasTakesTaps, bool GroupTakesTaps);
+    private readonly record struct Surroundings(Layer Layer, ClipChain? Clip, float Opacity, bool CanvasTakesTaps, bool GroupTakesTaps, float Sunk);
 
     private sealed class Layer
     {

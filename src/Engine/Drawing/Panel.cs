@@ -2,6 +2,8 @@ using SkiaSharp;
 
 namespace Kiv.Engine.Drawing;
 
+public enum PanelTouch { None, Hovered, Pressed }
+
 /// <summary>
 /// A drawn surface: buttons, panels, boards and lines need no picture. Parts whose colour is transparent are left out.
 /// </summary>
@@ -9,12 +11,15 @@ public sealed class Panel : Graphic
 {
     private static readonly SKPaint Paint = new() { IsAntialias = true };
 
+    private static readonly SKColor HoverLight = SKColors.White.WithAlpha(0x0F), PressShade = SKColors.Black.WithAlpha(0x26);
+
     private Fill m_fill = Fill.White;
     private Corners m_corners;
     private SKColor m_edge, m_topLine, m_lip, m_shadow, m_glow;
     private float m_edgeWidth = 1, m_topLineWidth = 2, m_lipWidth = 5, m_shadowDrop = 3, m_glowSize = 12;
 
     private Shape? _shape;
+    private PanelTouch _touch;
 
     public Fill Fill { get => m_fill; set => Change(ref m_fill, value); }
     public Corners Corners { get => m_corners; set => Change(ref m_corners, value); }
@@ -32,6 +37,11 @@ public sealed class Panel : Graphic
     public float ShadowDrop { get => m_shadowDrop; set => Change(ref m_shadowDrop, value); }
     public SKColor Glow { get => m_glow; set => Change(ref m_glow, value); }
     public float GlowSize { get => m_glowSize; set => Change(ref m_glowSize, value); }
+
+    /// <summary>How it answers to the pointer: lighter below it, and pressed down onto its lip, with all that lies on it.</summary>
+    public PanelTouch Touch { get => _touch; set => Change(ref _touch, value); }
+
+    internal float SinksBy => _touch == PanelTouch.Pressed && m_lip.Alpha > 0 ? Math.Max(0, m_lipWidth - 1) : 0;
 
     protected internal override bool HasEdges => true;
 
@@ -61,6 +71,10 @@ public sealed class Panel : Graphic
         }
         else
             Part(_shape.Outline, m_fill.Colors[0].Tint(Color.WithAlpha(255)));
+        if (_touch == PanelTouch.Hovered)
+            Part(_shape.Outline, HoverLight);
+        else if (_touch == PanelTouch.Pressed && m_lip.Alpha == 0)
+            Part(_shape.Outline, PressShade);
         if (_shape.TopLine is { } topLine)
             Part(topLine, m_topLine);
         if (_shape.Lip is { } lip)
@@ -114,12 +128,14 @@ public sealed class Panel : Graphic
             var area = SKRect.Create(size);
             Outline = panel.m_corners.Outline(area);
             Shader = panel.m_fill.Shader(size, Tint);
-            if (panel.m_shadow.Alpha > 0)
+            // A sunken panel covers its shadow and all but a line of its lip.
+            var sunk = panel.SinksBy;
+            if (panel.m_shadow.Alpha > 0 && sunk == 0)
                 Shadow = Moved(panel.m_shadowDrop);
-            if (panel.m_topLine.Alpha > 0)
+            if (panel.m_topLine.Alpha > 0 && sunk == 0)
                 TopLine = Rim(panel.m_topLineWidth);
             if (panel.m_lip.Alpha > 0)
-                Lip = Rim(-panel.m_lipWidth);
+                Lip = Rim(sunk - panel.m_lipWidth);
             if (panel.m_edge.Alpha > 0)
                 Edge = panel.m_corners.Outline(area, panel.m_edgeWidth / 2);
             if (panel.m_glow.Alpha > 0)
