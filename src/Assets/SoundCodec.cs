@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace Kiv.Assets;
 
 /// <summary>16-bit samples at 48 kHz, channels interleaved. The loop's end is the first frame behind it; 0 means no loop.</summary>
@@ -84,7 +86,8 @@ public static class SoundCodec
     sealed class Predictor
     {
         const int Taps = 16;
-        const int WeightBits = 14;
+        const int HistoryShift = 2;
+        const int WeightBits = 14 - HistoryShift;
         const int StepsPerOctave = 8;
 
         /// <summary>How the step grows with large errors and shrinks with small ones.</summary>
@@ -93,9 +96,11 @@ public static class SoundCodec
         static readonly int[] Steps =
             [.. Enumerable.Range(0, 14 * StepsPerOctave).Select(i => (int)Math.Round(2 * Math.Pow(2, (double)i / StepsPerOctave)))];
 
-        readonly int[] history = new int[Taps];
-        readonly int[] weights = new int[Taps];
-        int newest;
+        /// <summary>The last samples stand at <see cref="oldest"/> and behind, moved back to the front when the room ends.</summary>
+        readonly int[] history = new int[1024];
+        readonly int[] signs = new int[1024];
+        int oldest;
+        Vector512<int> weights;
         int stepIndex;
 
         public int Encode(int sample)
@@ -111,28 +116,28 @@ public static class SoundCodec
         {
             var size = code & 7;
             var error = Steps[stepIndex] * (2 * size + 1) / 2;
-            if (code >= 8)
-                error = -error;
-            var sample = Math.Clamp(Predict() + error, short.MinValue, short.MaxValue);
-            Learn(error);
-            history[newest] = sample;
-            newest = (newest + 1) % Taps;
+            var sample = Math.Clamp(Predict() + (code < 8 ? error : -error), short.MinValue, short.MaxValue);
+            var lesson = Vector512.LoadUnsafe(ref signs[oldest]);
+            weights = code < 8 ? weights + lesson : weights - lesson;
+            Remember(sample);
             stepIndex = Math.Clamp(stepIndex + Adaptation[size], 0, Steps.Length - 1);
             return sample;
         }
 
-        int Predict()
-        {
-            long sum = 0;
-            for (var i = 0; i < Taps; i++)
-                sum += (long)weights[i] * history[(newest + i) % Taps];
-            return (int)Math.Clamp(sum >> WeightBits, short.MinValue, short.MaxValue);
-        }
+        int Predict() =>
+            Math.Clamp(Vector512.Sum(weights * Vector512.LoadUnsafe(ref history[oldest])) >> WeightBits, short.MinValue, short.MaxValue);
 
-        void Learn(int error)
+        void Remember(int sample)
         {
-            for (var i = 0; i < Taps; i++)
-                weights[i] += Math.Sign(history[(newest + i) % Taps]) * Math.Sign(error) * 4;
+            if (oldest + Taps == history.Length)
+            {
+                history.AsSpan(oldest).CopyTo(history);
+                signs.AsSpan(oldest).CopyTo(signs);
+                oldest = 0;
+            }
+            history[oldest + Taps] = sample >> HistoryShift;
+            signs[oldest + Taps] = Math.Sign(sample);
+            oldest++;
         }
     }
 }

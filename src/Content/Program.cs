@@ -1,3 +1,3 @@
 using Kiv.Content;
 
-return ContactSheet.Run(args);
+return args is ["--sounds", var folder, ..] ? ListeningRoom.Run(folder, args[2..]) : ContactSheet.Run(args);

@@ -1,0 +1,43 @@
+using Kiv.Assets;
+
+namespace Kiv.Content.Bundles;
+
+/// <summary>Folders for what can be made again. What an older program made is thrown away.</summary>
+static class CacheFolder
+{
+    /// <summary>Changes with every change of the code that draws, plays and packs.</summary>
+    static readonly string ProgramVersion =
+        $"{typeof(CacheFolder).Module.ModuleVersionId:n}{typeof(Bundle).Module.ModuleVersionId:n}";
+
+    /// <param name="content">What else the files depend on.</param>
+    public static string Prepare(string root, string name, string content = "")
+    {
+        var version = BundleManifest.HashText(Bundle.HashOf(System.Text.Encoding.UTF8.GetBytes(ProgramVersion + content)));
+        var home = Path.Combine(root, name);
+        var current = Path.Combine(home, version);
+        Directory.CreateDirectory(current);
+        foreach (var old in Directory.GetDirectories(home).Where(folder => folder != current))
+            Discard(old);
+        return current;
+    }
+
+    /// <summary>A reader finds the whole file or none, also when the program is ended in between.</summary>
+    public static void Write(string file, ReadOnlySpan<byte> data)
+    {
+        var draft = $"{file}.{Guid.NewGuid():n}";
+        File.WriteAllBytes(draft, data);
+        File.Move(draft, file, overwrite: true);
+    }
+
+    static void Discard(string folder)
+    {
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // An older program still reads it; the next start tries again.
+        }
+    }
+}

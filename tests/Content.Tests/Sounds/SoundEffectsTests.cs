@@ -1,0 +1,63 @@
+using Kiv.Content.Sounds;
+using Kiv.Content.Sounds.Synthesis;
+using Xunit;
+
+namespace Kiv.Content.Tests.Sounds;
+
+public class SoundEffectsTests
+{
+    [Fact]
+    public void EveryEffectIsLevelledAndEndsWithoutAClick() =>
+        Assert.All(SoundEffects.All.AsParallel().Select(effect => (effect.ClipName, Tape: Tape.Of(SoundEffects.Render(effect.ClipName)))).ToList(), effect =>
+        {
+            var (name, tape) = effect;
+            Assert.True(tape.Frames is > 2000 and < 8 * Tape.Rate, $"{name} lasts {tape.Frames} samples");
+            Assert.True(Loudness.PeakOf(tape) is > -28.5 and < -16, $"{name} has {Loudness.PeakOf(tape):0.0} LUFS");
+            Assert.True(tape.Peak < 0.95, $"{name} clips");
+            Assert.True(Math.Abs(tape.Left[0]) < 0.02 && Math.Abs(tape.Left[^1]) < 0.002, $"{name} starts at {tape.Left[0]} and ends at {tape.Left[^1]}");
+        });
+
+    /// <summary>Else every start of the server would make the clients download everything again.</summary>
+    [Theory]
+    [InlineData("cheer_star")]
+    [InlineData("pitching_c")]
+    [InlineData("rank_up")]
+    public void AnEffectIsTheSameToTheLastBitEachTime(string name) =>
+        Assert.Equal(SoundEffects.Render(name).Samples, SoundEffects.Render(name).Samples);
+
+    [Fact]
+    public void EveryTypeAndEveryClipStandsOnce()
+    {
+        Assert.Equal(70, SoundEffects.All.Select(effect => effect.Type).Distinct().Count());
+        Assert.Equal(70, SoundEffects.All.Select(effect => effect.ClipName).Distinct().Count());
+    }
+
+    public static TheoryData<string> AllInstruments => [.. Instruments.All.Keys];
+
+    [Theory, MemberData(nameof(AllInstruments))]
+    public void InstrumentsAreInTune(string name)
+    {
+        foreach (var pitch in new[] { 50, 64, 79 })
+        {
+            var tape = Tape.OfSeconds(1);
+            var note = new Note(0, tape.Frames, pitch, 0.9f, 1);
+            Instruments.All[name].Play(note, tape);
+            double[] cents = [-50, 0, 50];
+            var strongest = cents.MaxBy(off => Strength(tape, note.Hertz * Math.Pow(2, off / 1200)));
+            Assert.True(strongest == 0, $"{name} is {strongest} cents off at {pitch}");
+        }
+    }
+
+    /// <summary>How much of one frequency there is (Goertzel).</summary>
+    static double Strength(Tape tape, double hertz)
+    {
+        double real = 0, imaginary = 0;
+        for (var i = 0; i < tape.Frames; i++)
+        {
+            var window = 0.5 - 0.5 * Math.Cos(2 * Math.PI * i / tape.Frames);
+            real += tape.Left[i] * window * Math.Cos(2 * Math.PI * hertz * i / Tape.Rate);
+            imaginary += tape.Left[i] * window * Math.Sin(2 * Math.PI * hertz * i / Tape.Rate);
+        }
+        return real * real + imaginary * imaginary;
+    }
+}
