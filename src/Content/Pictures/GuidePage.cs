@@ -95,8 +95,8 @@ public sealed record GuidePage
     {
         Park(pen, 6, .2);
         Scene.Rays(pen, 250, 380, 700, "#ffd940", .1);
-        Scene.Player(pen, Scene.Slugger, 320, 660, 1.18, Pose.Stance, facesLeft: false);
-        pen.Line(Ink.White, 9, "M150 330Q250 90 500 70", .85);
+        pen.Line(Ink.White, 9, "M300 330Q390 120 500 70", .85);
+        Scene.Player(pen, Scene.Slugger, 250, 670, 1.12, Pose.Stance, facesLeft: false);
         Gear.Ball(pen, 500, 70, 26);
     }
 
@@ -134,9 +134,11 @@ public sealed record GuidePage
     {
         Mown(pen, "#5a2d82", "#f0c23c");
         Scene.Emblem(pen, ClubEmblems.Of(5), 285, 150, 230);
-        (CardPicture Card, double X, double Y, double Size)[] members =
-            [(Scene.Rookie, 90, 520, 230), (Scene.Veteran, 480, 520, 230), (Scene.Runner, 190, 600, 260), (Scene.Captain, 390, 600, 260), (Scene.Ace, 285, 676, 300)];
-        foreach (var (card, x, y, size) in members) Scene.Bust(pen, card, x, y, size);
+        foreach (var (card, x, y, scale) in new[]
+        {
+            (Scene.Rookie, 84, 660, .74), (Scene.Veteran, 486, 660, .74), (Scene.Runner, 182, 700, .86), (Scene.Captain, 388, 700, .86), (Scene.Ace, 285, 770, 1.02),
+        })
+            Scene.Player(pen, card, x, y, scale, Pose.Crossed, facesLeft: x > 285);
     }
 
     static void Cheering(Pen pen)
@@ -189,8 +191,8 @@ public sealed record GuidePage
         Park(pen, 7, .2);
         Scene.Rays(pen, 285, 330, 700, "#ffd940", .12);
         Scene.Confetti(pen, Width, Height, 9);
-        Scene.Player(pen, Scene.Captain, 285, 700, 1.24, Pose.Crossed, facesLeft: false);
-        using (pen.Move(54, 30, 1.45))
+        Scene.Player(pen, Scene.Captain, 285, 730, 1.06, Pose.Crossed, facesLeft: false);
+        using (pen.Move(76, 16, 1.35))
             Pictures.Pennant.Draw(pen, ClubEmblems.Of(6).Colours, Charge.Star, "第1回大会", "優勝");
     }
 }

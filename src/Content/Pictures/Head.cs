@@ -85,7 +85,7 @@ sealed class Head
         pen.Fill(deep, "M140 262C166 306,196 326,240 318L238 300L160 250Z", .55);
         pen.Fill(skin, "M238 316C237 334,246 348,262 356L240 380C222 366,222 336,226 318Z", .9);
         if (person.Necklace && wear is Headwear.Cap or Headwear.Helmet)
-            pen.Line(person.Seed % 2 == 0 ? "#e0b340" : "#c9d2d8", 5, "M134 340C164 372,214 384,252 350");
+            pen.Line(person.Seed % 2 == 0 ? "#e0b340" : "#c9d2d8", 5, "M138 344C166 372,212 382,247 352");
     }
 
     void Face()

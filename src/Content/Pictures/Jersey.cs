@@ -23,8 +23,8 @@ sealed record Jersey(JerseyCut Cut, Palette Colours, Charge? Crest = null)
                 for (var x = 8; x < 400; x += 22) pen.Line(Trim, 2.6, $"M{x} 320V430");
             pen.Fill(Body.Dark(.45), "M-20 320H150C176 376,190 400,196 430H-20Z", .42);
         }
-        pen.Line(Trim, 13, "M114 338C146 376,206 392,226 400C246 384,252 366,255 349", round: false);
-        pen.Line(Colours.Accent, 4, "M106 343C140 384,204 402,226 410C252 392,262 372,264 352", round: false);
+        pen.Line(Trim, 13, "M122 347C150 378,206 392,226 400C246 384,252 366,255 349", round: false);
+        pen.Line(Colours.Accent, 4, "M113 350C144 386,204 402,226 410C252 392,262 372,264 352", round: false);
     }
 
     public void DrawTrousers(Pen pen)

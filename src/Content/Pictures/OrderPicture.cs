@@ -108,9 +108,10 @@ public sealed record OrderPicture(int FormationId, OrderStrength Strength, IRead
     void DrawBalls(Pen pen, Ink ink, Dice dice)
     {
         var isFielding = Strength == OrderStrength.Fielding;
-        for (var i = 0; i < (isFielding ? 5 : 3); i++)
+        var count = isFielding ? 5 : 3;
+        for (var i = 0; i < count; i++)
         {
-            double x = 20 + dice.Roll() * 190, y = 18 + dice.Roll() * 22;
+            double x = 20 + (i + dice.Roll() * .7) / count * 190, y = 18 + dice.Roll() * 22;
             pen.Line(ink, 8 - i, $"M{HomeX} {HomeY}Q{(HomeX + x) / 2 + (x < HomeX ? -50 : 50)} {y - 10} {x} {y}", .95 - i * .16, dash: isFielding ? [2, 13] : null);
             Gear.Ball(pen, x, y, 15 - i * 2);
         }

@@ -19,7 +19,7 @@ public sealed class WebPicture
         new(610, 140, pen =>
         {
             Portrait.Cloth(pen, colours, 610, 140);
-            Busts(pen, players, 380, 146, 168, 78);
+            Busts(pen, players, 380, 140, 146, 82);
             Words(pen, title, line, colours, 84, 120, 250);
         });
 
@@ -28,7 +28,7 @@ public sealed class WebPicture
         new(696, 146, pen =>
         {
             Portrait.Cloth(pen, colours, 696, 146);
-            Busts(pen, players, 470, 152, 176, 82);
+            Busts(pen, players, 470, 146, 152, 84);
             for (var i = 0; i < 3; i++)
                 using (pen.Move(566 + i * 34, 18 + i * 4, .3, -12 + i * 12)) RarityLook.DrawPack(pen, rarity);
             Words(pen, title, line, colours, 84, 122, 300);
@@ -53,7 +53,7 @@ public sealed class WebPicture
             using (pen.Move(330, -30, 1.4))
             using (pen.Layer(.2))
                 Charges.Draw(pen, charge, colours.Accent, colours.Accent, colours.Main);
-            Busts(pen, players, 510, 226, 220, 110);
+            Busts(pen, players, 500, 220, 226, 120);
             Scene.Token(pen, Tokens.Trophy, 48, 50, 60);
             Words(pen, title, line, colours, 140, 180, 350);
         });
@@ -71,7 +71,7 @@ public sealed class WebPicture
         {
             Portrait.Cloth(pen, colours, 580, 896);
             Scene.Rays(pen, 290, 440, 800, colours.Accent, .1);
-            for (var i = 0; i < players.Count; i++)
+            foreach (var i in Enumerable.Range(0, players.Count).OrderByDescending(i => Math.Abs(2 * i + 1 - players.Count)))
             {
                 var turn = (i - (players.Count - 1) / 2.0) * 9;
                 Scene.Card(pen, players[i], 290 + turn * 15, 408 + Math.Abs(turn) * 3, players.Count > 1 ? 240 : 320, turn);
@@ -94,10 +94,14 @@ public sealed class WebPicture
             Scene.Title(pen, "九回裏", 262, 268, 30, Ink.White, "#12382d", 320);
         });
 
-    static void Busts(Pen pen, IReadOnlyList<CardPicture> players, double right, double floor, double size, double step)
+    /// <summary>Caps whole, shoulders cut by the lower edge; the last player stands in front.</summary>
+    static void Busts(Pen pen, IReadOnlyList<CardPicture> players, double right, double height, double size, double step)
     {
         for (var i = 0; i < players.Count; i++)
-            Scene.Bust(pen, players[i], right - (players.Count - 1 - i) * step, floor, size * (i == players.Count - 1 ? 1.1 : 1));
+        {
+            var own = size * (i == players.Count - 1 ? 1.1 : 1);
+            Scene.Bust(pen, players[i], right - (players.Count - 1 - i) * step, height + own * .16, own);
+        }
     }
 
     static void Words(Pen pen, string title, string line, Palette colours, double titleY, double lineY, double widest)
