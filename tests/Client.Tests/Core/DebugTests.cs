@@ -1,0 +1,38 @@
+using Xunit;
+
+namespace Kiv.Client.Tests.Core;
+
+public class DebugTests
+{
+    public static TheoryData<object?[], string> Lines => new()
+    {
+        { [null], "<color=red>null</color>" },
+        { ["a", 1, "b"], "a 1, b" },
+        { [new List<int>()], "List[Int32]" },
+        { ["the FileSystem.x"], "the FileSystem.x" },
+        { [new string('x', 12000)], new string('x', 10000) },
+    };
+
+    [Theory, MemberData(nameof(Lines))]
+    public void ErrorsAreShortAndReadable(object?[] items, string line)
+    {
+        var sink = Kiv.Engine.Log.ErrorSink;
+        var lines = new List<string>();
+        Kiv.Engine.Log.ErrorSink = lines.Add;
+        Kiv.Client.Core.Debug.LogError(items);
+        Kiv.Engine.Log.ErrorSink = sink;
+        Assert.Equal([line], lines);
+    }
+
+    [Fact]
+    public void DumpsCollectionsFourLevelsDeep()
+    {
+        object nested = 7;
+        for (var i = 0; i < 5; i++)
+            nested = new Dictionary<string, object> { ["k"] = nested };
+        Assert.Equal(
+            """{ "k": { "k": { "k": { "k": Dictionary[String,Object] } } } }""",
+            Kiv.Client.Core.Debug.Dump(nested));
+        Assert.Equal("""[ "a", <color=red>null</color> ]""", Kiv.Client.Core.Debug.Dump(new[] { "a", null }));
+    }
+}

@@ -1,0 +1,29 @@
+using Xunit;
+
+namespace Kiv.Protocol.Tests;
+
+public class KivSettingsTests
+{
+    [Fact]
+    public void EverybodyReadsTheSameSecret()
+    {
+        var folder = Directory.CreateTempSubdirectory("kiv").FullName;
+        Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", folder);
+        try
+        {
+            var keys = new string[16];
+            Parallel.For(0, keys.Length, i => keys[i] = KivSettings.Secret("TEST_KEY", 16));
+            Assert.Matches("^[A-Za-z0-9]{16}$", Assert.Single(keys.Distinct()));
+            Assert.Single(Directory.GetFiles(folder));
+
+            Environment.SetEnvironmentVariable("KIV_TEST_KEY", "short");
+            Assert.Throws<InvalidDataException>(() => KivSettings.Secret("TEST_KEY", 16));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("KIV_TEST_KEY", null);
+            Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", null);
+            Directory.Delete(folder, true);
+        }
+    }
+}
