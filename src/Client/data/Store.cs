@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Kiv.Client.Core;
 using Kiv.Engine.Reactive;
 using Kiv.Protocol;
@@ -13,13 +14,20 @@ public static class Store
 {
     static readonly List<Action> s_resets = [];
 
-    /// <summary>Forgets everything about the account: another one begins.</summary>
+    /// <summary>Forgets everything about the account: another one begins. From then on every store listens, used or not.</summary>
     public static void Reset()
     {
+        OpenAll();
         ResponseStreams.ClearAll();
-        // By index: emptying one store may bring the next one into being.
-        for (var i = 0; i < s_resets.Count; i++)
-            s_resets[i]();
+        s_resets.ForEach(reset => reset());
+    }
+
+    // A static class called "...DataModel" is a store. Without this it would miss what is answered before its first use.
+    static void OpenAll()
+    {
+        foreach (var type in typeof(Store).Assembly.GetTypes())
+            if (type is { IsAbstract: true, IsSealed: true } && type.Name.EndsWith("DataModel", StringComparison.Ordinal))
+                RuntimeHelpers.RunClassConstructor(type.TypeHandle);
     }
 
     /// <summary>For plain members.</summary>
