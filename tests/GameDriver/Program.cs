@@ -1,1 +1,20 @@
+using Kiv.Client.UI;
+using Kiv.Engine.Scenes;
+using Kiv.GameDriver;
+
+// Takes a picture of a screen, or of a dialog over the gallery: dotnet run --project tests/GameDriver -- UIScreenGallery gallery.png [height]
+if (args.Length < 2)
+{
+    Console.WriteLine("Usage: NAME FILE.png [HEIGHT]    NAME is a screen or a dialog that needs no server");
+    return 1;
+}
+var (name, file) = (args[0], args[1]);
+var driver = new Driver(640, args.Length > 2 ? int.Parse(args[2]) : 1136);
+var isScreen = name.StartsWith("UIScreen");
+UIStage.Open(isScreen ? name : nameof(UIScreenGallery));
+driver.WaitUntil(() => UIManager.isReady && !UIManager.isBusy, "the screen shows");
+if (!isScreen)
+    UIManager.ReqDialog("UI/" + name);
+driver.StepSeconds(1);
+driver.Save(file);
 return 0;

@@ -7,6 +7,8 @@ public static class UIStage
     public static UIManager Open(string startupScene = "")
     {
         var game = Game.Current;
+        Text.DefaultIcons = Sprites.BuiltIn;
+        game.Templates.Values.Register(Sprites.Get);
         game.Templates.AddAssembly(typeof(UIStage).Assembly);
         game.Scenes.Source = name =>
         {

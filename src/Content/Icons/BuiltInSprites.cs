@@ -16,6 +16,9 @@ public static class BuiltInSprites
     /// <summary>The sprite of this name, or null.</summary>
     public static Sprite? Find(string name) => Table.GetValueOrDefault(name);
 
+    /// <summary>A white icon that is meant to be tinted.</summary>
+    public static bool IsOneColour(string name) => name.StartsWith("UI_icon_") && Glyphs.Names.Contains(name["UI_icon_".Length..]);
+
     static BuiltInSprites()
     {
         AddGlyphs();

@@ -10,6 +10,8 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
     public float Height { get; } = height;
     /// <summary>Left, top, right and bottom parts that keep their size when the picture is stretched.</summary>
     public SKRect Border { get; } = border;
+    /// <summary>A white shape that takes on the colour of the text it stands in.</summary>
+    public bool IsSilhouette { get; init; }
 
     /// <summary>Fills the area, borders unstretched, tinted by the colour (white leaves the picture as it is).</summary>
     public virtual void Draw(SKCanvas canvas, SKRect area, SKColor tint)

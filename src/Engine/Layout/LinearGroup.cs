@@ -3,13 +3,13 @@ using Kiv.Engine.Scenes;
 namespace Kiv.Engine.Layout;
 
 /// <summary>
-/// Children in a row or a column. Each keeps its own size, unless it carries a <see cref="LayoutElement"/> or the group sizes
-/// its children: to what they prefer (Control), or so that they fill the group (Expand).
+/// Children in a row or a column. They get the size that they prefer, or share the whole group (Expand). With Control switched
+/// off each keeps its own size, unless it carries a <see cref="LayoutElement"/>.
 /// </summary>
 public abstract class LinearGroup(Axis along) : LayoutGroup
 {
     private float m_spacing;
-    private bool m_controlWidth, m_controlHeight, m_expandWidth, m_expandHeight;
+    private bool m_controlWidth = true, m_controlHeight = true, m_expandWidth, m_expandHeight;
 
     public float Spacing { get => m_spacing; set => Change(ref m_spacing, value); }
     public bool ControlWidth { get => m_controlWidth; set => Change(ref m_controlWidth, value); }

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Kiv.Engine.Layout;
 using Kiv.Engine.Scenes;
 
 namespace Kiv.Engine.Templates;
@@ -42,6 +43,8 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
                 : throw new TemplateException(node, $"there is no component or piece <{node.Name}>");
         var made = new SceneObject(node["name"] ?? defaultName ?? FirstWord(node["field"]) ?? node.Name, parent, node["active"] != "false") { Tag = node["tag"] ?? "" };
         Guard(node, () => TemplatePlace.Apply(node, made.Rect));
+        if (parent?.GetComponent<LinearGroup>() is not null)
+            TellSize(node, made);
         var main = type is null ? null : Attach(made, type, node);
         foreach (var extra in Words(node["with"]))
             Attach(made, ComponentType(node, extra), node);
@@ -67,6 +70,18 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
                 Make(child, made, null);
         }
         return made;
+    }
+
+    /// <summary>In a row or column, a width or height that the template gives is the one that the object has.</summary>
+    private static void TellSize(TemplateNode node, SceneObject made)
+    {
+        if (node["width"] is null && node["height"] is null)
+            return;
+        var element = (LayoutElement)made.AttachComponent(typeof(LayoutElement));
+        if (node["width"] is not null)
+            (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (made.Rect.SizeDelta.X, made.Rect.SizeDelta.X, 0);
+        if (node["height"] is not null)
+            (element.MinHeight, element.PreferredHeight, element.FlexibleHeight) = (made.Rect.SizeDelta.Y, made.Rect.SizeDelta.Y, 0);
     }
 
     private SceneObject Use(TemplateNode node, SceneObject? parent)

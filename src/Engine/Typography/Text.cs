@@ -12,7 +12,7 @@ public class Text : Graphic, ILayoutElement
     private static readonly List<TextUnit> Scratch = [];
 
     private string m_text = "";
-    private float m_size = 22, m_lineHeight = 1.35f, m_iconScale = 0.9f;
+    private float m_size = 22, m_lineHeight = 1.35f, m_iconScale = 1.15f;
     private bool m_bold, m_wraps, m_isRich = true;
     private Alignment m_alignment = Alignment.MiddleLeft;
     private TextFit m_fit;
@@ -74,7 +74,7 @@ public class Text : Graphic, ILayoutElement
             canvas.DrawText(run.Blob, 0, 0, Paint);
         }
         foreach (var icon in _layout.Icons)
-            icon.Sprite.Draw(canvas, icon.Area, SKColors.White.Fade(ownOpacity));
+            icon.Sprite.Draw(canvas, icon.Area, (icon.Sprite.IsSilhouette ? icon.Color ?? Color.WithAlpha(255) : SKColors.White).Fade(ownOpacity));
     }
 
     private static void Draw(SKCanvas canvas, TextLayout layout, TextEffect effect, float opacity)

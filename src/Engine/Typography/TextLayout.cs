@@ -16,7 +16,7 @@ public enum TextFit
 }
 
 internal readonly record struct PlacedGlyph(Glyph Glyph, float Size, SKPoint Position, SKColor? Color);
-internal readonly record struct PlacedIcon(Sprite Sprite, SKRect Area);
+internal readonly record struct PlacedIcon(Sprite Sprite, SKRect Area, SKColor? Color);
 
 /// <summary>Glyphs of one colour, ready to be drawn in one call; without a colour they take the text's.</summary>
 internal readonly record struct TextRun(SKTextBlob Blob, SKColor? Color);
@@ -209,7 +209,7 @@ internal sealed class TextBlock
                 {
                     // Centred on the line's ideographs, which reach from 0.12 em below the baseline to 0.88 above it.
                     var side = size * _iconScale;
-                    icons.Add(new(unit.Icon, SKRect.Create(x + (width - side) / 2, baseline - size * 0.38f - side / 2, side, side)));
+                    icons.Add(new(unit.Icon, SKRect.Create(x + (width - side) / 2, baseline - size * 0.38f - side / 2, side, side), unit.Style.Color));
                 }
                 else if (unit.Character > ' ')
                     glyphs.Add(new(Fonts.Get(unit.Style.Bold)[unit.Character], size, new(x, baseline), unit.Style.Color));

@@ -83,9 +83,14 @@ public class ButtonEx : Button
         var pressed = isPress;
         isPress = false;
         timePressing = 0;
-        if (pressed && e.EligibleForClick && isInside && enableClick)
-            ExecuteSubmit();
+        if (!pressed || !e.EligibleForClick || !isInside || !enableClick)
+            return;
+        OnAccepted();
+        ExecuteSubmit();
     }
+
+    /// <summary>A tap counts, and is about to click.</summary>
+    protected virtual void OnAccepted() { }
 
     /// <summary>Clicks come from the release.</summary>
     public override void OnPointerClick(PointerEvent e) { }

@@ -1,0 +1,29 @@
+namespace Kiv.Client.UI;
+
+/// <summary>Shows a picture by its name in an atlas; without one, from the program's own pictures.</summary>
+public sealed class AtlasImage : Image
+{
+    string m_SpriteName = "";
+    Atlas? m_Atlas;
+
+    /// <summary>A name that the atlas does not have shows nothing.</summary>
+    public string spriteName
+    {
+        get => Sprite?.Name ?? m_SpriteName;
+        set
+        {
+            m_SpriteName = value;
+            Sprite = (m_Atlas ?? Sprites.BuiltIn).GetSprite(value);
+        }
+    }
+
+    public Atlas? atlas
+    {
+        get => m_Atlas;
+        set
+        {
+            m_Atlas = value;
+            spriteName = m_SpriteName;
+        }
+    }
+}
