@@ -1,5 +1,7 @@
 using System.Net;
 using System.Text.Json;
+using Kiv.Content.Bundles;
+using Kiv.Content.Pictures;
 using Kiv.LocalServer.Assets;
 using Kiv.LocalServer.Features;
 using Kiv.LocalServer.Features.Master;
@@ -28,7 +30,11 @@ public sealed class LocalGameServer : IDisposable
         // The world and the saved games have nothing to do with each other until the first request.
         var documents = Task.Run(() => new Documents(options.DataFile));
         var world = new GameWorld(options.WorldSeed);
-        var services = new GameServices(options, world, documents.GetAwaiter().GetResult(), MasterData.Create(world), new AssetShelf(world));
+        var master = MasterData.Create(world);
+        var services = new GameServices(options, world, documents.GetAwaiter().GetResult(), master,
+            new(() => BundleStore.OpenAsync(options.CacheFolder, new PictureCatalog(PictureWorlds.Of(world)), $"{master.masterDataVersion}")));
+        // The first start draws everything; it is well under way before the client asks.
+        if (options.PrepareBundles) _ = services.Bundles.Value;
 
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.ClearProviders();
@@ -50,7 +56,7 @@ public sealed class LocalGameServer : IDisposable
         {
             "kiv" when path.StartsWith("kiv/api/", StringComparison.Ordinal) => endpoint.Answer(http, path["kiv/api/".Length..]),
             KivApiConstants.AppVerFileName => Send(http, "application/json", VersionFile(services)),
-            "asset" when services.Assets.Find(path.Split('/')[^1]) is { } file => Send(http, ApiConstants.CONTENT_TYPE_BYTES, file),
+            "asset" => SendBundle(http, services, path.Split('/')[^1]),
             "picture" when WebPictures.Find(services.World, path) is { } picture => Send(http, "image/png", picture),
             "web" when WebPages.Find(path) is { } page => Send(http, "text/html; charset=utf-8", page),
             _ => NotFound(http),
@@ -61,6 +67,12 @@ public sealed class LocalGameServer : IDisposable
     {
         http.Response.StatusCode = StatusCodes.Status404NotFound;
         return Task.CompletedTask;
+    }
+
+    static async Task SendBundle(HttpContext http, GameServices services, string name)
+    {
+        if ((await services.Bundles.Value).FindFile(name) is { } file) await Results.File(file, ApiConstants.CONTENT_TYPE_BYTES).ExecuteAsync(http);
+        else await NotFound(http);
     }
 
     static async Task Send(HttpContext http, string type, byte[] body)

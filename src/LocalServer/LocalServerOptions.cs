@@ -7,7 +7,13 @@ namespace Kiv.LocalServer;
 public sealed record LocalServerOptions
 {
     /// <summary>The one file that holds everything; by default in the user's data folder.</summary>
-    public string DataFile { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "kyukai-ura", "server.db");
+    public string DataFile { get; init; } = Path.Combine(KivSettings.DataFolder, "server.db");
+
+    /// <summary>Pictures and sounds that were made once. Nothing is lost when it is deleted.</summary>
+    public string CacheFolder { get; init; } = Path.Combine(KivSettings.DataFolder, "cache");
+
+    /// <summary>Makes the downloads at the start, and not only when they are asked for.</summary>
+    public bool PrepareBundles { get; init; } = true;
 
     /// <summary>0 takes a free port.</summary>
     public int Port { get; init; }
@@ -29,9 +35,6 @@ public sealed record LocalServerOptions
 
     public PacketProtocolCode PacketProtocol { get; init; } = PacketProtocolCode.JSON;
     public PacketEncryptCode PacketEncrypt { get; init; } = PacketEncryptCode.OFF;
-
-    /// <summary>Sixteen letters or digits; needed only with encryption.</summary>
-    public string PacketKey { get; init; } = "";
 
     /// <summary>Opens the debug requests and the debug headers.</summary>
     public bool IsDevelopment { get; init; }

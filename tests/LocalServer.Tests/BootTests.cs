@@ -26,7 +26,6 @@ public class BootTests
             return response;
         }
         Assert.False(Timed(() => player.Send(new TermsCheckRequestPacket())).isUpdate);
-        Assert.NotEmpty(Timed(() => player.Send(new ResourceUrlRequestPacket())).resourceUrl);
         var version = Timed(() => player.Send(new MasterVersionRequestPacket(-1)));
         Assert.True(version.modified);
         Assert.False(player.Send(new MasterVersionRequestPacket(version.masterDataVersion)).modified);

@@ -21,7 +21,7 @@ public sealed class TestServer : IDisposable
 
     public TestServer(Func<LocalServerOptions, LocalServerOptions>? change = null)
     {
-        options = new LocalServerOptions { DataFile = Path.Combine(folder, "server.db"), Time = clock, RandomSeed = 7 };
+        options = new LocalServerOptions { DataFile = Path.Combine(folder, "server.db"), Time = clock, RandomSeed = 7, PrepareBundles = false };
         options = change?.Invoke(options) ?? options;
         Server = LocalGameServer.Start(options);
     }

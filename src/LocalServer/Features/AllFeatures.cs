@@ -13,7 +13,14 @@ public static class AllFeatures
         Home.HomeFeature.Register(on);
         Teams.TeamFeature.Register(on);
         Leagues.LeagueFeature.Register(on);
+        Matches.MatchFeature.Register(on);
+        Lineups.LineupFeature.Register(on);
+        Stock.StockFeature.Register(on);
+        Stock.TrainingFeature.Register(on);
         Mails.MailFeature.Register(on);
+        Missions.MissionFeature.Register(on);
+        Shop.ShopFeature.Register(on);
+        Shop.AgentFeature.Register(on);
         Records.RecordFeature.Register(on);
         return on;
     }

@@ -19,6 +19,9 @@ public sealed class Season
     /// <summary>First pitch of the first week, in unix seconds.</summary>
     public long Start { get; set; }
 
+    /// <summary>Days on which the player was here.</summary>
+    public int Logins { get; set; }
+
     /// <summary>What the player's team went into each played week with.</summary>
     public List<Lineup> Lineups { get; set; } = [];
 

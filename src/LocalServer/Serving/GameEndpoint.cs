@@ -101,12 +101,14 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
     ApiRequestMeta ReadMeta(HttpRequest request)
     {
         string Header(string name) => request.Headers[name].ToString();
-        return new ApiRequestMeta
+        var meta = new ApiRequestMeta
         {
-            uid = Header(ApiConstants.HEADER_KEY_UID), playerId = Header(ApiConstants.HEADER_KEY_PLAYER_ID), sessionId = Header(ApiConstants.HEADER_KEY_SESSION_ID), key = options.PacketKey,
+            uid = Header(ApiConstants.HEADER_KEY_UID), playerId = Header(ApiConstants.HEADER_KEY_PLAYER_ID), sessionId = Header(ApiConstants.HEADER_KEY_SESSION_ID),
             packetProtocolCode = CodeConvertion.PacketProtocolCodeMap.GetValueOrDefault(Header(ApiConstants.HEADER_KEY_PACKET_PROTOCOL), PacketProtocolCode.JSON),
             packetEncryptCode = CodeConvertion.PacketEncryptCodeMap.GetValueOrDefault(Header(ApiConstants.HEADER_KEY_PACKET_ENCRYPT), PacketEncryptCode.OFF),
         };
+        if (meta.packetEncryptCode == PacketEncryptCode.ON) meta.key = KivApiConstants.ApiPacketKey;
+        return meta;
     }
 
     static string ContentType(ApiResponseMeta meta) => meta.packetProtocolCode == PacketProtocolCode.MSG_PACK ? ApiConstants.CONTENT_TYPE_BYTES : ApiConstants.CONTENT_TYPE_JSON;

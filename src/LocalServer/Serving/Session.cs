@@ -1,4 +1,4 @@
-using Kiv.LocalServer.Assets;
+using Kiv.Content.Bundles;
 using Kiv.LocalServer.Storage;
 using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
@@ -48,7 +48,7 @@ public sealed class Session(GameServices services, string uid, long now, ulong s
 }
 
 /// <summary>What lives as long as the server.</summary>
-public sealed record GameServices(LocalServerOptions Options, GameWorld World, Documents Documents, MasterDataResponsePacket Master, AssetShelf Assets)
+public sealed record GameServices(LocalServerOptions Options, GameWorld World, Documents Documents, MasterDataResponsePacket Master, Lazy<Task<BundleStore>> Bundles)
 {
     public League.Leagues Leagues { get; } = new(World);
 

@@ -95,5 +95,9 @@ public sealed class Career
     public int CupLose { get; set; }
     public int CupDraw { get; set; }
 
+    /// <summary>Clubs joined and cards listed on the market, for the missions.</summary>
+    public int ClubEntries { get; set; }
+    public int MarketEntries { get; set; }
+
     public void Meet(int cardId) => Cards.TryAdd(cardId, new Figures());
 }

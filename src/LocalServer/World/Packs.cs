@@ -2,14 +2,25 @@ using Kiv.Protocol;
 
 namespace Kiv.LocalServer.World;
 
-/// <summary>The chance in percent of each rarity, normal to legend. The shop shows these very numbers.</summary>
+/// <summary>The chance in percent of each rarity, normal to legend, over all cards or those of one club.</summary>
 public sealed record Rates(double Normal, double Rare, double SuperRare, double UltraRare, double Legend)
 {
-    public Card Draw(GameWorld world, ref Dice dice)
+    public eModelTeamCode Club { get; init; } = eModelTeamCode.INVALID;
+
+    public IReadOnlyList<Card> Cards(GameWorld world, eCardRarityCode rarity) =>
+        Club == eModelTeamCode.INVALID ? world.CardsOf(rarity) : [.. world.CardsOf(rarity).Where(c => c.Person.Club == Club)];
+
+    /// <summary>The numbers that are shown and drawn by: what a club has no cards for falls to the others.</summary>
+    public double[] Chances(GameWorld world)
     {
-        var rarity = (eCardRarityCode)dice.Weighted([Normal, Rare, SuperRare, UltraRare, Legend]);
-        return dice.Pick(world.CardsOf(rarity));
+        double[] chances = [Normal, Rare, SuperRare, UltraRare, Legend];
+        for (var i = 0; i < chances.Length; i++)
+            if (Cards(world, (eCardRarityCode)i).Count == 0) chances[i] = 0;
+        var sum = chances.Sum();
+        return [.. chances.Select(c => c * 100 / sum)];
     }
+
+    public Card Draw(GameWorld world, ref Dice dice) => dice.Pick(Cards(world, (eCardRarityCode)dice.Weighted(Chances(world))));
 }
 
 /// <summary>Several cards in one paper.</summary>

@@ -26,11 +26,12 @@ public static class LoginBonus
         if (team.BonusDay >= session.Today) return;
         team.BonusDay = session.Today;
         team.LoginDays++;
-        var season = LeagueClock.BookOf(session, team.Id).Current?.Number ?? 1;
+        var league = LeagueClock.BookOf(session, team.Id).Current;
+        if (league != null) league.Logins++;
         var weekday = (int)JapaneseTime.WeekdayOf(session.Today);
         response.seasonLoginBonusResponseEntity = new SeasonLoginBonusResponseEntity
         {
-            seasonLoginBonusId = 1, seasonLoginBonusName = "デイリーログインボーナス", curDayOfWeekCode = weekday, season = season,
+            seasonLoginBonusId = 1, seasonLoginBonusName = "デイリーログインボーナス", curDayOfWeekCode = weekday, season = league?.Number ?? 1,
             seasonLoginBonusRewardList = [.. Week.Select((rewards, i) => new SeasonLoginBonusRewardResponseEntity { dayOfWeekCode = i + 1, isReceived = i + 1 < weekday, rewardList = ToAnswers(session, rewards) })],
         };
         var mails = Mailbox.Of(session, team.Id);

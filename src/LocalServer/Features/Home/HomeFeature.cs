@@ -1,5 +1,6 @@
 using Kiv.LocalServer.Features.Leagues;
 using Kiv.LocalServer.Features.Mails;
+using Kiv.LocalServer.Features.Missions;
 using Kiv.LocalServer.Features.Shop;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.League;
@@ -37,6 +38,7 @@ public static class HomeFeature
             regularSeriesInfoList = season == null ? [] : LeagueAnswers.SeriesList(session, season, team.Id),
             teamTutorial = new() { tutorialStep = (int)team.TutorialStep },
             unreadMailCount = Mailbox.Of(session, team.Id).Unread,
+            clearMissionCount = MissionBook.Of(session, team.Id).Clear(session, team),
             noticeUpdateTime = NoticeTime,
             nextWeekMatchTime = season == null ? session.Now + 86400 : NextMatch(session, season),
             packBoxResponseEntityList = PackBox.Of(session, team.Id).ToAnswer(session.World),

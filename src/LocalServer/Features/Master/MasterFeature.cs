@@ -15,7 +15,7 @@ public static class MasterFeature
         // Without a chat server the client looks at the chat every few seconds.
         on.HandleOpen<MasterSystemDataRequestPacket, MasterSystemDataResponsePacket>((_, session) => new() { url = Addresses(session) });
         on.HandleOpen<ResourceUrlRequestPacket, ResourceUrlResponsePacket>((_, session) =>
-            new() { resourceUrl = $"{session.Services.Address}asset/{session.Services.Assets.ManifestHash}" });
+            new() { resourceUrl = $"{session.Services.Address}asset/{session.Services.Bundles.Value.GetAwaiter().GetResult().ManifestHash}" });
     }
 
     static UrlResponseEntity Addresses(Session session)

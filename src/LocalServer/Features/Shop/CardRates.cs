@@ -13,8 +13,8 @@ public static class CardRates
     {
         var known = Made.GetOrCreateValue(world);
         if (known.TryGetValue((rates, slots), out var step)) return step;
-        double[] chances = [rates.Normal, rates.Rare, rates.SuperRare, rates.UltraRare, rates.Legend];
-        List<int> Ids(eCardRarityCode rarity) => chances[(int)rarity] > 0 ? [.. world.CardsOf(rarity).Select(c => c.Id)] : [];
+        var chances = rates.Chances(world);
+        List<int> Ids(eCardRarityCode rarity) => chances[(int)rarity] > 0 ? [.. rates.Cards(world, rarity).Select(c => c.Id)] : [];
         return known[(rates, slots)] = new AgentStepPlayerResponseEntity
         {
             minStep = 0, maxStep = -1, precaution = "提供割合は小数点以下を四捨五入して表示しています。",
@@ -24,10 +24,10 @@ public static class CardRates
             [
                 new AgentSlotResponseEntity
                 {
-                    slotList = [.. Enumerable.Range(1, slots)], normalRate = (float)rates.Normal, rareRate = (float)rates.Rare, superRareRate = (float)rates.SuperRare,
-                    ultraRareRate = (float)rates.UltraRare, lpRareRate = (float)rates.Legend,
+                    slotList = [.. Enumerable.Range(1, slots)], normalRate = (float)chances[0], rareRate = (float)chances[1], superRareRate = (float)chances[2],
+                    ultraRareRate = (float)chances[3], lpRareRate = (float)chances[4],
                     playerRateList = [.. from rarity in Enumerable.Range(0, 5).Reverse() where chances[rarity] > 0
-                        let cards = world.CardsOf((eCardRarityCode)rarity)
+                        let cards = rates.Cards(world, (eCardRarityCode)rarity)
                         from card in cards select new AgentPlayerRateResponseEntity { playerId = card.Id, rate = (float)(chances[rarity] / cards.Count) }],
                 },
             ],

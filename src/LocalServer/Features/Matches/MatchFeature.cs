@@ -1,0 +1,99 @@
+using Kiv.LocalServer.Features.Teams;
+using Kiv.LocalServer.League;
+using Kiv.LocalServer.Matches;
+using Kiv.LocalServer.Serving;
+using Kiv.LocalServer.Teams;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Features.Matches;
+
+/// <summary>Records and scores of every kind of match, practice series, and the series of the tutorial.</summary>
+public static class MatchFeature
+{
+    public static void Register(Handlers on)
+    {
+        // The address also names a league or a team, but callers do not agree whose; the id of the match is enough.
+        on.Handle<MatchDetailRequestPacket, MatchDetailResponsePacket>((request, session) =>
+            MatchRecords.Write(Find(session, request.matchTypeCode, request.matchId / 10, (int)(request.matchId % 10)) ?? throw new Refusal(eKivApiErrorCode.MATCH_DETAIL_MATCH_NOT_FOUND, "試合の記録が見つかりません。"), session.Team.Id));
+        on.Handle<MatchScoreRequestPacket, MatchScoreResponsePacket>((request, session) => new()
+        {
+            matchResultResponseEntityList = [.. Enumerable.Range(0, Schedule.Rounds).Select(round =>
+                MatchScores.Write(Find(session, request.matchTypeCode, request.seriesId, round) ?? throw new Refusal(eKivApiErrorCode.MATCH_SCORE_SERIES_NOT_FOUND, "試合結果が見つかりません。")))],
+        });
+        on.Handle<PracticeMatchRequestPacket, PracticeMatchResponsePacket>(Practice);
+        on.Handle<TutorialMatchRequestPacket, TutorialMatchResponsePacket>(Tutorial);
+    }
+
+    public static PlayedMatch? Find(Session session, eMatchTypeCode type, long seriesId, int round)
+    {
+        if (round is < 0 or >= Schedule.Rounds) return null;
+        return type switch
+        {
+            eMatchTypeCode.REGULAR => Regular(session, MatchKey.OfSeries(seriesId) with { Round = round }),
+            eMatchTypeCode.PRACTICE => PracticeBook.Find(session, seriesId) is { } series ? PracticeMatches.Replay(session, series, round) : null,
+            _ => null,
+        };
+    }
+
+    static PlayedMatch? Regular(Session session, MatchKey key)
+    {
+        var leagues = session.Services.Leagues;
+        if (!key.IsPossible || leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId), session.Documents) is not { } season || key.Week >= season.PlayedWeeks) return null;
+        var table = leagues.Table(season);
+        var (home, away) = Schedule.Pair(key.Week, key.Pair);
+        var game = table.Replay(key.Week, key.Pair, key.Round, record: true);
+        var before = table.FiguresBefore(home, key.Week, key.Round);
+        foreach (var (card, figures) in table.FiguresBefore(away, key.Week, key.Round)) before[card] = figures;
+        return new(eMatchTypeCode.REGULAR, game, TeamFaces.Of(session, table.TeamAt(home)), TeamFaces.Of(session, table.TeamAt(away)))
+        {
+            SeriesId = key.SeriesId, MatchId = key.MatchId, League = season.Id, Season = season.Number, Week = key.Week, Round = key.Round, Before = before,
+            StartTime = LeagueClock.TimeOf(session.Options, season, key.Week, key.Round),
+            HomeTrophies = MatchRewards.Trophies(season.Rank, game.HomeRuns, game.AwayRuns), AwayTrophies = MatchRewards.Trophies(season.Rank, game.AwayRuns, game.HomeRuns),
+        };
+    }
+
+    static PracticeMatchResponsePacket Practice(PracticeMatchRequestPacket request, Session session)
+    {
+        var series = PracticeMatches.Play(session, request.vsTeamId);
+        var rounds = Enumerable.Range(0, Schedule.Rounds).Select(round => PracticeMatches.Replay(session, series, round)).ToArray();
+        return new()
+        {
+            practiceMatchRoundList = [.. rounds.Select(match =>
+            {
+                var record = MatchRecords.Write(match, session.Team.Id);
+                return new PracticeMatchRoundResponseEntity
+                {
+                    matchDetailInfo = record.matchDetailInfo, homeMatchDetailTeam = record.homeMatchDetailTeam, awayMatchDetailTeam = record.awayMatchDetailTeam,
+                    homeMatchDetailPlayerList = record.homeMatchDetailPlayerList, awayMatchDetailPlayerList = record.awayMatchDetailPlayerList, matchDetailEventList = record.matchDetailEventList,
+                };
+            })],
+        };
+    }
+
+    /// <summary>The same three matches however often they are asked for.</summary>
+    static TutorialMatchResponsePacket Tutorial(TutorialMatchRequestPacket request, Session session)
+    {
+        var team = session.Team;
+        var opponent = session.World.Rivals[team.Id % 10];
+        var book = session.Documents.Get(team.Id, () => new PracticeBook { TeamId = team.Id });
+        var series = book.Series.Find(s => s.Away.TeamId == opponent.Id) ?? book.Add(team.LineupOf((int)eDeckCode.REGULAR), opponent.Lineup, session.Now);
+        return new()
+        {
+            teamInfo = TeamAnswers.Info(session, team), teamAccount = TeamAnswers.Account(team),
+            tutorialMatchRoundList = [.. Enumerable.Range(0, Schedule.Rounds).Select(round => TutorialRound(PracticeMatches.Replay(session, series, round, eMatchTypeCode.TUTORIAL), team))],
+        };
+    }
+
+    static TutorialMatchRoundResponseEntity TutorialRound(PlayedMatch match, Team team)
+    {
+        var (score, record) = (MatchScores.Write(match), MatchRecords.Write(match, team.Id));
+        return new()
+        {
+            matchType = score.matchType, matchId = score.matchId, round = score.round, matchResult = score.matchResult, matchScoreBoard = score.matchScoreBoard,
+            winUniquePlayerId = score.winUniquePlayerId, saveUniquePlayerId = score.saveUniquePlayerId, loseUniquePlayerId = score.loseUniquePlayerId, holdUniquePlayerIdList = score.holdUniquePlayerIdList,
+            awayMatchTeamResult = score.awayMatchTeamResult, homeMatchTeamResult = score.homeMatchTeamResult, matchDetailInfo = record.matchDetailInfo,
+            homeMatchDetailTeam = record.homeMatchDetailTeam, awayMatchDetailTeam = record.awayMatchDetailTeam, homeMatchDetailPlayerList = record.homeMatchDetailPlayerList,
+            awayMatchDetailPlayerList = record.awayMatchDetailPlayerList, matchDetailEventList = record.matchDetailEventList,
+        };
+    }
+}

@@ -1,0 +1,70 @@
+using Kiv.LocalServer.Features.Teams;
+using Kiv.LocalServer.Serving;
+using Kiv.LocalServer.Teams;
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Features.Stock;
+
+/// <summary>Cards in reserve: into the roster and back, protected, released.</summary>
+public static class StockFeature
+{
+    const int MostReleases = 12;
+
+    public static void Register(Handlers on)
+    {
+        on.Handle<StockInfoRequestPacket, StockInfoResponsePacket>((_, session) =>
+        {
+            var (fielders, pitchers, stock) = Places(session, session.Team);
+            return new() { fielderTeamPlayerList = fielders, pitcherTeamPlayerList = pitchers, teamStockPlayerList = stock };
+        });
+        on.Handle<StockEntryRequestPacket, StockEntryResponsePacket>((request, session) =>
+        {
+            Squad.Register(session.World, session.Team, request.uniquePlayerId);
+            var (fielders, pitchers, stock) = Places(session, session.Team);
+            return new() { fielderTeamPlayerList = fielders, pitcherTeamPlayerList = pitchers, teamStockPlayerList = stock };
+        });
+        on.Handle<StockSwitchRequestPacket, StockSwitchResponsePacket>((request, session) =>
+        {
+            Squad.Exchange(session.World, session.Team, request.inUniquePlayerId, request.outUniquePlayerId, session.Now);
+            var (fielders, pitchers, stock) = Places(session, session.Team);
+            return new() { fielderTeamPlayerList = fielders, pitcherTeamPlayerList = pitchers, teamStockPlayerList = stock };
+        });
+        on.Handle<StockFireRequestPacket, StockFireResponsePacket>((request, session) =>
+        {
+            var team = Release(session, [request.uniquePlayerId]);
+            return new() { teamAccount = TeamAnswers.Account(team), teamStockPlayerList = TeamAnswers.Stock(session.World, team), teamInfo = TeamAnswers.Info(session, team) };
+        });
+        on.Handle<StockLumpFireRequestPacket, StockLumpFireResponsePacket>((request, session) =>
+        {
+            var team = Release(session, request.uniquePlayerIdList ?? []);
+            return new() { teamAccount = TeamAnswers.Account(team), teamStockPlayerList = TeamAnswers.Stock(session.World, team), teamInfo = TeamAnswers.Info(session, team) };
+        });
+        on.Handle<StockProtectionRequestPacket, StockProtectionResponsePacket>((request, session) =>
+        {
+            var card = Squad.StockCard(session.Team, request.uniquePlayerId);
+            Refusal.Unless(card.Status == eStockStatusCode.STAY, eKivApiErrorCode.STOCK_PLAYER_NOT_STAY, "この選手は移籍、トレード、または育成中です。");
+            card.IsProtected = !card.IsProtected;
+            return new() { teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team) };
+        });
+    }
+
+    static (List<TeamPlayerResponseEntity>, List<TeamPlayerResponseEntity>, List<TeamStockPlayerResponseEntity>) Places(Session session, Team team) =>
+        (TeamAnswers.Fielders(session.World, team), TeamAnswers.Pitchers(session.World, team), TeamAnswers.Stock(session.World, team));
+
+    /// <summary>All or none.</summary>
+    static Team Release(Session session, List<long> ids)
+    {
+        var team = session.Team;
+        Refusal.Unless(ids.Count is > 0 and <= MostReleases && ids.Distinct().Count() == ids.Count, eKivApiErrorCode.INVALID_PARAM, $"一度に解除できるのは{MostReleases}人までです。");
+        foreach (var id in ids)
+        {
+            var card = Squad.FreeCard(team, id);
+            var master = session.World.Card(card.CardId);
+            team.Stock.Remove(card);
+            team.Purse.AddGold(master.Price);
+            team.TrainingPoint += GameDesign.TrainingFor(master.Rarity, card.Skills).Sell;
+        }
+        return team;
+    }
+}
