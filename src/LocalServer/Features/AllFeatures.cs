@@ -21,6 +21,7 @@ public static class AllFeatures
         Missions.MissionFeature.Register(on);
         Shop.ShopFeature.Register(on);
         Shop.AgentFeature.Register(on);
+        Market.MarketFeature.Register(on);
         Records.RecordFeature.Register(on);
         return on;
     }
