@@ -16,9 +16,11 @@ static class Foley
 
     public static Tape InRoom(Tape dry, double seconds, double share)
     {
-        var tape = new Tape(dry.Frames + (int)(seconds * Tape.Rate));
+        var source = new Tape(dry.Frames + (int)(seconds * Tape.Rate));
+        source.Add(dry, 1);
+        var tape = new Tape(source.Frames);
         tape.Add(dry, 1);
-        tape.Add(new Reverb(seconds).Of(tape), (float)share);
+        new Reverb(seconds).Answer(source, tape, (float)share);
         return tape;
     }
 

@@ -59,8 +59,11 @@ sealed partial record Chord(string Name, int Root, int Bass, int[] Intervals)
         };
     }
 
-    /// <summary>The chord's tones, each in the octave that lies nearest to the given pitch.</summary>
-    public int[] Around(int centre) => [.. Intervals
+    /// <summary>
+    /// The chord's tones, each in the octave that lies nearest to the given pitch. Rich chords leave their root to the bass,
+    /// or it would rub against its neighbours.
+    /// </summary>
+    public int[] Around(int centre) => [.. Intervals.Skip(Intervals.Length > 3 ? 1 : 0)
         .Select(interval => centre - 6 + Pitch.Mod12(Root + interval - (centre - 6)))
         .Distinct().Order()];
 

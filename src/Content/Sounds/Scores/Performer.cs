@@ -13,8 +13,8 @@ sealed class Performer(Score score)
 
     static readonly Dictionary<string, float> DrumLevels = new()
     {
-        ["kick"] = 1, ["snare"] = 0.75f, ["rim"] = 0.4f, ["brush"] = 0.4f, ["march"] = 0.5f, ["clap"] = 0.7f, ["hat"] = 0.42f, ["open"] = 0.36f,
-        ["ride"] = 0.4f, ["crash"] = 0.45f, ["shaker"] = 0.45f, ["tamb"] = 0.35f, ["conga"] = 0.4f, ["block"] = 0.3f, ["cowbell"] = 0.3f,
+        ["kick"] = 1, ["snare"] = 0.75f, ["rim"] = 0.4f, ["brush"] = 0.4f, ["march"] = 0.5f, ["clap"] = 0.7f, ["hat"] = 0.55f, ["open"] = 0.36f,
+        ["ride"] = 0.4f, ["crash"] = 0.45f, ["shaker"] = 0.65f, ["tamb"] = 0.35f, ["conga"] = 0.4f, ["block"] = 0.3f, ["cowbell"] = 0.3f,
         ["taiko"] = 1.1f, ["bassdrum"] = 0.9f,
     };
 
@@ -66,8 +66,9 @@ sealed class Performer(Score score)
             mix.Add(tape, 1);
             room.Add(tape, (float)part.Room);
         }
-        mix.Add(new Reverb(1.8).Of(room), 1);
+        new Reverb(1.8).Answer(room, mix);
         Mastering.RemoveRumble(mix, 32);
+        Mastering.Brighten(mix);
         return mix;
     }
 

@@ -22,7 +22,10 @@ sealed record Oscillators(Wave Wave, Envelope Loudness) : Instrument
     public double Cents { get; init; }
     public double Width { get; init; } = 0.7;
 
-    /// <summary>The filter opens from <see cref="Cutoff"/> (in multiples of the note's pitch) by some octaves, then closes in the given time.</summary>
+    /// <summary>
+    /// The filter opens from <see cref="Cutoff"/> (in multiples of the pitch at middle c; it follows higher notes only part of the way,
+    /// so that they do not get shrill) by some octaves, then closes in the given time.
+    /// </summary>
     public double Cutoff { get; init; } = 8;
     public double Sweep { get; init; }
     public double SweepRise { get; init; } = 0.01;
@@ -61,6 +64,7 @@ sealed record Oscillators(Wave Wave, Envelope Loudness) : Instrument
             rights[u] = (float)(Math.Sqrt((1 + side) / 2) / Math.Sqrt(Unison) * Math.Sqrt(2));
         }
 
+        var ground = 261.6 * Math.Pow(note.Hertz / 261.6, 0.7) * Cutoff;
         var envelope = Loudness.Start(note.Length);
         Filter left = new(1000), right = new(1000), breath = new(Math.Min(9000, note.Hertz * 3), 1.2);
         float bodyPhase = 0, bend = 1;
@@ -70,7 +74,7 @@ sealed record Oscillators(Wave Wave, Envelope Loudness) : Instrument
             {
                 var time = (double)i / Tape.Rate;
                 var sweep = time < SweepRise ? time / SweepRise : Math.Exp(-2.5 * (time - SweepRise) / SweepFall);
-                var cutoff = note.Hertz * Cutoff * Math.Pow(2, Sweep * sweep * (0.5 + note.Velocity / 2));
+                var cutoff = ground * Math.Pow(2, Sweep * sweep * (0.5 + note.Velocity / 2));
                 left.Tune(cutoff, Resonance);
                 right.Tune(cutoff, Resonance);
                 var swing = Math.Clamp((time - VibratoDelay) * 3, 0, 1) * VibratoCents * Math.Sin(2 * Math.PI * VibratoHertz * time);

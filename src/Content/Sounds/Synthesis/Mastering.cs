@@ -37,6 +37,17 @@ static class Mastering
         }
     }
 
+    /// <summary>A little more treble, for air and detail.</summary>
+    public static void Brighten(Tape tape)
+    {
+        Filter left = new(4500, 0.6), right = new(4500, 0.6);
+        for (var i = 0; i < tape.Frames; i++)
+        {
+            tape.Left[i] += left.HighPass(tape.Left[i]) * 0.6f;
+            tape.Right[i] += right.HighPass(tape.Right[i]) * 0.6f;
+        }
+    }
+
     /// <summary>Cuts off the silence at the end and lets the last moment fade.</summary>
     public static Tape Trim(Tape tape)
     {

@@ -6,9 +6,9 @@ sealed class Reverb(double seconds, double brightness = 0.6)
     static readonly int[] Delays = [1447, 1693, 1999, 2311, 2689, 3041, 3461, 3907];
     const int PreDelay = 900;
 
-    public Tape Of(Tape source)
+    /// <summary>Adds the room's answer to the target, which must be as long as the source.</summary>
+    public void Answer(Tape source, Tape target, float share = 1)
     {
-        var room = new Tape(source.Frames);
         var lines = Delays.Select(delay => new float[delay]).ToArray();
         var feedback = Delays.Select(delay => (float)Math.Pow(0.001, delay / (seconds * Tape.Rate))).ToArray();
         var positions = new int[8];
@@ -25,8 +25,8 @@ sealed class Reverb(double seconds, double brightness = 0.6)
                 damped[n] += (lines[n][positions[n]] - damped[n]) * damping;
                 v[n] = damped[n] * feedback[n];
             }
-            room.Left[i] = (v[0] - v[2] + v[4] - v[6]) * 0.5f;
-            room.Right[i] = (v[1] - v[3] + v[5] - v[7]) * 0.5f;
+            target.Left[i] += (v[0] - v[2] + v[4] - v[6]) * 0.5f * share;
+            target.Right[i] += (v[1] - v[3] + v[5] - v[7]) * 0.5f * share;
             // Every line hears all others (a Hadamard matrix), without gain or loss.
             for (var span = 1; span < 8; span *= 2)
                 for (var n = 0; n < 8; n++)
@@ -39,6 +39,5 @@ sealed class Reverb(double seconds, double brightness = 0.6)
                     positions[n] = 0;
             }
         }
-        return room;
     }
 }
