@@ -5,6 +5,9 @@ namespace Kiv.Content.Bundles;
 /// <summary>Folders for what can be made again. What an older program made is thrown away.</summary>
 static class CacheFolder
 {
+    /// <summary>Two versions of the program may run side by side, so nothing fresh is touched.</summary>
+    static readonly TimeSpan Keep = TimeSpan.FromDays(1);
+
     /// <summary>Changes with every change of the code that draws, plays and packs.</summary>
     static readonly string ProgramVersion =
         $"{typeof(CacheFolder).Module.ModuleVersionId:n}{typeof(Bundle).Module.ModuleVersionId:n}";
@@ -16,7 +19,7 @@ static class CacheFolder
         var home = Path.Combine(root, name);
         var current = Path.Combine(home, version);
         Directory.CreateDirectory(current);
-        foreach (var old in Directory.GetDirectories(home).Where(folder => folder != current))
+        foreach (var old in Directory.GetDirectories(home).Where(folder => folder != current && DateTime.UtcNow - Directory.GetLastWriteTimeUtc(folder) > Keep))
             Discard(old);
         return current;
     }
