@@ -58,11 +58,4 @@ static class ApiClient
                 return new ApiExchange { isNetworkError = true, error = e.Message };
             }
         }, CancellationToken.None);
-
-    sealed class ProxyBeyondThisMachine : IWebProxy
-    {
-        public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => HttpClient.DefaultProxy.Credentials = value; }
-        public Uri? GetProxy(Uri destination) => HttpClient.DefaultProxy.GetProxy(destination);
-        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
-    }
 }

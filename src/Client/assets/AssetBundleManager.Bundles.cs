@@ -1,0 +1,216 @@
+using Kiv.Assets;
+
+namespace Kiv.Client.Assets;
+
+/// <summary>Which bundles are in memory, who needs them, and where they come from.</summary>
+public sealed partial class AssetBundleManager
+{
+    static readonly Dictionary<string, LoadedAssetBundle> m_LoadedAssetBundles = [];
+    static readonly Dictionary<string, string> m_DownloadingErrors = [];
+    static readonly HashSet<string> m_DownloadingBundles = [];
+    static readonly Dictionary<string, IReadOnlyList<string>> m_Dependencies = [];
+    /// <summary>For each bundle the loads that read from it and the bundles that need it.</summary>
+    static readonly Dictionary<string, HashSet<string>> m_Depended = [];
+    static readonly HashSet<string> m_Unloadable = [];
+
+    /// <summary>Ends in a slash; the bundles' names follow.</summary>
+    public static string BaseDownloadingURL { get; set; } = "";
+
+    /// <summary>Preferred variants of bundles, best first.</summary>
+    public static List<string> ActiveVariants { get; } = [];
+
+    public static void SetSourceAssetBundleURL(string absolutePath)
+    {
+        if (absolutePath.StartsWith('/'))
+            absolutePath = "file://" + absolutePath;
+        BaseDownloadingURL = $"{absolutePath.TrimEnd('/')}/{Utility.GetPlatformName()}/";
+    }
+
+    public static bool IsAssetBundleDownloaded(string assetBundleName) => m_LoadedAssetBundles.ContainsKey(assetBundleName);
+
+    // --- downloads ---
+
+    public static void LoadAssetBundle(string assetBundleName) => LoadAssetBundle(assetBundleName, false);
+
+    public static void LoadAssetBundle(string assetBundleName, bool isLoadingAssetBundleManifest)
+    {
+        if (!isLoadingAssetBundleManifest && m_AssetBundleManifest is null)
+        {
+            LogError($"{assetBundleName} cannot be loaded: the manifest is not initialized.");
+            // Without a word from here, the load would wait for ever.
+            m_DownloadingErrors[assetBundleName] = "The manifest is not initialized.";
+            return;
+        }
+        if (LoadAssetBundleInternal(assetBundleName, isLoadingAssetBundleManifest) && !isLoadingAssetBundleManifest)
+            LoadDependencies(assetBundleName);
+    }
+
+    /// <summary>True when a download has begun.</summary>
+    static bool LoadAssetBundleInternal(string name, bool isManifest)
+    {
+        if (m_LoadedAssetBundles.ContainsKey(name) || m_DownloadingBundles.Contains(name))
+            return false;
+        var hash = isManifest ? m_ManifestHash : m_AssetBundleManifest!.Find(name)?.Hash ?? 0;
+        Run(new AssetBundleDownloadOperation(name, BaseDownloadingURL + name, hash).Start());
+        m_DownloadingBundles.Add(name);
+        return true;
+    }
+
+    static void LoadDependencies(string name)
+    {
+        var dependencies = m_AssetBundleManifest!.Find(name)?.Dependencies ?? [];
+        if (dependencies.Count == 0)
+            return;
+        m_Dependencies[name] = dependencies = [.. dependencies.Select(RemapVariantName)];
+        foreach (var dependency in dependencies)
+        {
+            AddDepend(dependency, name);
+            LoadAssetBundleInternal(dependency, false);
+        }
+    }
+
+    public static void OnCompleteAssetBundleDownloadOperation(AssetBundleDownloadOperation download)
+    {
+        var name = download.assetBundleName;
+        if (download.assetBundle is { } bundle)
+        {
+            m_LoadedAssetBundles[name] = bundle;
+            AddDepend(name, null);
+        }
+        else
+            m_DownloadingErrors[name] = $"Failed downloading bundle {name} from {download.GetSourceURL()}: {download.error}";
+        m_DownloadingBundles.Remove(name);
+    }
+
+    /// <summary>The bundle, once it and all that it depends on are there. An error when one of them has failed.</summary>
+    public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
+    {
+        if (m_DownloadingErrors.TryGetValue(assetBundleName, out error) || !m_LoadedAssetBundles.TryGetValue(assetBundleName, out var bundle))
+            return null;
+        foreach (var dependency in m_Dependencies.GetValueOrDefault(assetBundleName, []))
+            if (m_DownloadingErrors.TryGetValue(dependency, out error) || !m_LoadedAssetBundles.ContainsKey(dependency))
+                return null;
+        return bundle;
+    }
+
+    // --- who needs what ---
+
+    /// <summary>Without an id this only looks whether anybody needs the bundle.</summary>
+    public static void AddDepend(string assetBundleName, string? dependedId)
+    {
+        if (assetBundleName == "")
+            return;
+        if (!string.IsNullOrEmpty(dependedId))
+        {
+            if (!m_Depended.TryGetValue(assetBundleName, out var users))
+                m_Depended.Add(assetBundleName, users = []);
+            users.Add(dependedId);
+        }
+        UpdateDepend(assetBundleName);
+    }
+
+    public static void SubDepend(string assetBundleName, string dependedId)
+    {
+        if (assetBundleName == "")
+            return;
+        m_Depended.GetValueOrDefault(assetBundleName)?.Remove(dependedId);
+        UpdateDepend(assetBundleName);
+    }
+
+    static void UpdateDepend(string name)
+    {
+        if (m_Depended.GetValueOrDefault(name) is { Count: > 0 })
+        {
+            m_Unloadable.Remove(name);
+            return;
+        }
+        m_Depended.Remove(name);
+        m_Unloadable.Add(name);
+    }
+
+    /// <summary>The bundle no longer holds what it depends on.</summary>
+    public static void UnloadAssetBundle(string assetBundleName)
+    {
+        assetBundleName = RemapVariantName(assetBundleName);
+        if (m_Dependencies.Remove(assetBundleName, out var dependencies))
+            foreach (var dependency in dependencies)
+                SubDepend(dependency, assetBundleName);
+    }
+
+    static void UnloadAssetBundleInternal(string name)
+    {
+        if (GetLoadedAssetBundle(name, out _) is not { } bundle)
+            return;
+        bundle.OnUnload();
+        m_LoadedAssetBundles.Remove(name);
+    }
+
+    public static void UnloadAssetbundlesAll()
+    {
+        foreach (var bundle in m_LoadedAssetBundles.Values)
+            bundle.OnUnload();
+        m_LoadedAssetBundles.Clear();
+    }
+
+    // --- the disk ---
+
+    public static void ClearCachedAssetBundle(string assetBundleName)
+    {
+        if (m_AssetBundleManifest is null)
+            LogError("The manifest is not initialized.");
+        else if (m_AssetBundleManifest.Find(assetBundleName) is { } bundle)
+            ClearCachedAssetBundle(assetBundleName, bundle.Hash);
+    }
+
+    public static void ClearCachedAssetBundle(string assetBundleName, UInt128 hash)
+    {
+        UnloadAssetBundle(assetBundleName);
+        BundleCache.Remove(assetBundleName, hash);
+    }
+
+    public static void ClearCachedAssetBundleAll()
+    {
+        foreach (var bundle in m_AssetBundleManifest?.Bundles ?? [])
+            UnloadAssetBundle(bundle.Name);
+        BundleCache.Clear();
+    }
+
+    // --- variants ---
+
+    /// <summary>Bundles named "base.variant" stand in for each other; this picks the one that is preferred.</summary>
+    public static string RemapVariantName(string assetBundleName)
+    {
+        var family = assetBundleName.Split('.')[0] + ".";
+        return m_AssetBundleManifest?.Bundles.Select(bundle => bundle.Name)
+            .Where(name => name.StartsWith(family, StringComparison.Ordinal))
+            .MinBy(name => (uint)ActiveVariants.IndexOf(name[family.Length..])) ?? assetBundleName;
+    }
+
+    /// <summary>What the manager is doing, for a developer's eyes.</summary>
+    public static System.Text.StringBuilder GenerateReportText()
+    {
+        var report = new System.Text.StringBuilder(
+            $"[AssetBundleManager Report] manifestHash:{BundleManifest.HashText(m_ManifestHash)}, spaceOccupied:{BundleCache.SpaceOccupied}, "
+            + $"RuntimeCached:{m_RuntimeCache.Count}, LoadedBundles:{m_LoadedAssetBundles.Count}, InProgress:{m_InProgressOperations.Count}, "
+            + $"DownloadingBundles:{m_DownloadingBundles.Count}\n");
+        Section("\n[InProgress]\n", m_InProgressOperations.Select(operation => $"  {operation.GetType().Name}\n"));
+        Section("\n[DownloadingBundles]\n", m_DownloadingBundles.Select(name => $"  {name}\n"));
+        Section("\n[Depended] ", m_Depended.Select(entry => $"\n{entry.Key}: " + string.Concat(entry.Value.Select(id => $"{id}: ,"))));
+        Section("\n[DownloadingErrors] ", m_DownloadingErrors.Select(entry => $"\n{entry.Key}: {entry.Value}"));
+        if (m_AssetBundleManifest is { } manifest)
+        {
+            var cached = manifest.Bundles.ToLookup(bundle => BundleCache.IsCached(bundle.Name, bundle.Hash),
+                bundle => $"  {bundle.Name} [{BundleManifest.HashText(bundle.Hash)[..4]}]\n");
+            report.Append($"\n[Manifest] AllAssetBundles:{manifest.Bundles.Count} cached:{cached[true].Count()}\n");
+            report.Append($"\n[Cached]\n{string.Concat(cached[true])}\n[NotCached]\n{string.Concat(cached[false])}");
+        }
+        return report;
+
+        void Section(string title, IEnumerable<string> lines)
+        {
+            var text = string.Concat(lines);
+            if (text != "")
+                report.Append(title).Append(text);
+        }
+    }
+}

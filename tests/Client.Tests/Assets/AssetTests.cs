@@ -1,0 +1,223 @@
+using System.Diagnostics;
+using Kiv.Assets;
+using Kiv.Client.Assets;
+using Kiv.Client.Tests.Api;
+using Kiv.Engine.Drawing;
+using Kiv.Engine.Loop;
+using Kiv.Engine.Scenes;
+using Kiv.Protocol;
+using SkiaSharp;
+using Xunit;
+
+namespace Kiv.Client.Tests.Assets;
+
+/// <summary>Downloads over real HTTP from a server whose files the tests choose.</summary>
+public sealed class AssetTests : IDisposable
+{
+    readonly LoopbackServer m_server = new();
+    readonly Game m_game = new();
+    readonly string m_folder = Directory.CreateTempSubdirectory("bundles").FullName;
+    readonly Dictionary<string, byte[]> m_files = [];
+    readonly List<string> m_errors = [];
+    readonly Action<string> m_errorSink = Kiv.Engine.Log.ErrorSink;
+    Func<string, byte[], byte[]> m_damage = (_, file) => file;
+
+    public AssetTests()
+    {
+        Kiv.Engine.Log.ErrorSink = m_errors.Add;
+        BundleCache.Folder = m_folder;
+        m_server.Answer = (call, response) =>
+        {
+            var name = call.Path.Split('/')[^1];
+            if (m_files.TryGetValue(name, out var file))
+                return Task.FromResult(m_damage(name, file));
+            response.StatusCode = 404;
+            return Task.FromResult(Array.Empty<byte>());
+        };
+        AssetBundleManager.SetSourceAssetBundleURL(m_server.Address + "AssetBundles");
+        _ = AssetBundleManager.instance;
+    }
+
+    public void Dispose()
+    {
+        AssetBundleManager.ClearAll();
+        AssetBundleManager.AssetBundleManifestObject = null;
+        Kiv.Engine.Log.ErrorSink = m_errorSink;
+        m_server.Dispose();
+        Directory.Delete(m_folder, true);
+    }
+
+    /// <summary>Bundles of texts; each entry is a bundle, what it depends on, and its assets.</summary>
+    UInt128 Publish(params (string Name, string[] Needs, string[] Assets)[] bundles)
+    {
+        m_files.Clear();
+        foreach (var (name, _, assets) in bundles)
+            m_files[name] = new Bundle(assets.Select(asset => new Asset(asset, AssetKind.Text, System.Text.Encoding.UTF8.GetBytes($"{name}/{asset}")))).ToBytes();
+        var manifest = new BundleManifest(bundles.Select(bundle => new BundleEntry(bundle.Name, Bundle.HashOf(m_files[bundle.Name]), bundle.Needs)));
+        m_files["Android"] = new Bundle([new Asset(BundleManifest.AssetName, AssetKind.Text, manifest.ToJson())]).ToBytes();
+        return Bundle.HashOf(m_files["Android"]);
+    }
+
+    void Install(UInt128 hash)
+    {
+        var manifest = AssetBundleManager.UpdateManifest(hash, null);
+        RunUntil(manifest.IsDone);
+        Assert.Null(manifest.error);
+        m_game.Step(0.03);
+        m_server.Calls.Clear();
+    }
+
+    void RunUntil(Func<bool> isDone)
+    {
+        for (var watch = Stopwatch.StartNew(); !isDone(); Thread.Sleep(1))
+        {
+            Assert.True(watch.Elapsed.TotalSeconds < 10, "This takes too long");
+            m_game.Step(0.03);
+        }
+    }
+
+    string[] Asked => [.. m_server.Calls.Select(call => call.Path.Split('/')[^1]).Order()];
+
+    [Fact]
+    public void PreloadedBundlesComeFromTheDiskAfterwards()
+    {
+        var hash = Publish(("a", [], ["1"]), ("b", [], ["1"]));
+        Install(hash);
+        var preload = AssetBundleManager.PreloadAssetBundle(null)!;
+        RunUntil(preload.IsDone);
+        Assert.Equal((1f, null), (preload.progress, preload.error));
+        Assert.Equal(["a", "b"], Asked);
+        Assert.Empty(AssetBundleManager.NotCached());
+
+        Install(hash);
+        var again = AssetBundleManager.PreloadAssetBundle(null)!;
+        string? text = null;
+        AssetBundleManager.LoadAssetAsync<string>("a", "1", loaded => text = loaded);
+        RunUntil(() => again.IsDone() && text is not null);
+        Assert.Equal("a/1", text);
+        Assert.Empty(Asked);
+    }
+
+    [Fact]
+    public void ANewListDropsOnlyWhatHasChanged()
+    {
+        Install(Publish(("a", [], ["1"]), ("b", [], ["1"])));
+        RunUntil(AssetBundleManager.PreloadAssetBundle(null)!.IsDone);
+        Install(Publish(("a", [], ["1"]), ("b", [], ["1", "2"])));
+        Assert.Equal(["b"], AssetBundleManager.NotCached().Select(bundle => bundle.Name));
+    }
+
+    [Fact]
+    public void ADamagedDownloadIsFetchedAgain()
+    {
+        Install(Publish(("a", [], ["1"])));
+        var times = 0;
+        m_damage = (_, file) => ++times == 1 ? [.. file[..^1], (byte)~file[^1]] : file;
+        var preload = AssetBundleManager.PreloadAssetBundle(null)!;
+        RunUntil(preload.IsDone);
+        Assert.Equal((2, null), (times, preload.error));
+
+        // A file that went bad on the disk counts as missing.
+        var stored = Directory.GetFiles(m_folder, "a@*").Single();
+        File.WriteAllBytes(stored, [1, 2, 3]);
+        string? text = null;
+        AssetBundleManager.LoadAssetAsync<string>("a", "1", loaded => text = loaded);
+        RunUntil(() => text is not null);
+        Assert.Equal((3, "a/1"), (times, text));
+    }
+
+    [Fact]
+    public void EqualRequestsShareOneDownloadAndOneFailureHurtsNobodyElse()
+    {
+        Install(Publish(("a", [], ["1"])));
+        List<string?> got = [];
+        var first = AssetBundleManager.LoadAssetAsync<string>("a", "1", got.Add);
+        AssetBundleManager.LoadAssetAsync<string>("a", "1", _ => throw new InvalidOperationException("broken screen"));
+        Assert.Same(first, AssetBundleManager.LoadAssetAsync<string>("a", "1", got.Add));
+        RunUntil(() => got.Count == 2);
+        Assert.Equal((1, "a/1"), (Asked.Length, got[1]));
+        Assert.Contains(m_errors, error => error.Contains("broken screen"));
+
+        AssetBundleManager.LoadAssetAsync<string>("a", "1", got.Add);
+        Assert.Equal(3, got.Count);
+        m_game.Step(0.03);
+        Assert.False(AssetBundleManager.IsAssetBundleDownloaded("a"));
+    }
+
+    [Fact]
+    public void ABundleWaitsForWhatItDependsOnAndFailsWithIt()
+    {
+        Install(Publish(("a", ["b"], ["1"]), ("b", [], ["1"]), ("c", ["d"], ["1"]), ("d", [], ["1"])));
+        m_files.Remove("d");
+        List<string?> got = [];
+        AssetBundleManager.LoadAssetAsync<string>("a", "1", got.Add);
+        RunUntil(() => got.Count == 1);
+        AssetBundleManager.LoadAssetAsync<string>("c", "1", got.Add);
+        RunUntil(() => got.Count == 2);
+        Assert.Equal(["a/1", null], got);
+        Assert.Equal(["a", "b", "c", "d"], Asked);
+        Assert.Contains(m_errors, error => error.Contains("Failed downloading bundle d from"));
+    }
+
+    [Theory]
+    [InlineData("a", "9", "There is no asset with name 9(String) in a")]
+    [InlineData("x", "1", "Failed downloading bundle x from")]
+    public void WhatIsNotThereEndsWithNothing(string bundle, string asset, string error)
+    {
+        Install(Publish(("a", [], ["1"])));
+        var loading = AssetBundleManager.LoadAssetAsync<string>(bundle, asset, null);
+        RunUntil(loading.IsDone);
+        Assert.Null(loading.GetAsset<string>());
+        Assert.Contains(m_errors, line => line.Contains(error));
+    }
+
+    [Fact]
+    public void AnImageShowsWhatItWasLastAskedFor()
+    {
+        m_files["order"] = new Bundle([Picture("Order_00001", 10), Picture("Order_00002", 20)]).ToBytes();
+        m_files["00010_player_m"] = new Bundle([Picture("00015_m", 30)]).ToBytes();
+        var manifest = new BundleManifest(new[] { "order", "00010_player_m" }.Select(name => new BundleEntry(name, Bundle.HashOf(m_files[name]), [])));
+        m_files["Android"] = new Bundle([new Asset(BundleManifest.AssetName, AssetKind.Text, manifest.ToJson())]).ToBytes();
+        Install(Bundle.HashOf(m_files["Android"]));
+        var image = new SceneObject("Image").AddComponent<Image>();
+
+        var player = LoadAssetFile.LoadFaceImageAsync(15, image);
+        var order = LoadAssetFile.LoadOrderCardAsync(2, image);
+        Assert.Equal(0, image.Color.Alpha);
+        RunUntil(() => player.IsDone() && order.IsDone() && image.Sprite is not null);
+        m_game.Step(0.03);
+        Assert.Equal((20f, (byte)255), (image.Sprite!.Width, image.Color.Alpha));
+
+        // One that is here already shows at once; one that does not exist leaves nothing.
+        LoadAssetFile.LoadFaceImageAsync(15, image);
+        Assert.Equal((30f, (byte)255), (image.Sprite!.Width, image.Color.Alpha));
+        var missing = LoadAssetFile.LoadOrderCardAsync(3, image);
+        RunUntil(missing.IsDone);
+        m_game.Step(0.03);
+        Assert.Equal((null, (byte)0), (image.Sprite, image.Color.Alpha));
+
+        static Asset Picture(string name, int width)
+        {
+            using var bitmap = new SKBitmap(width, 10);
+            return new Asset(name, AssetKind.Picture, bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+        }
+    }
+
+    [Fact]
+    public void ABannerTakesThePictureFromTheWebAndItsShape()
+    {
+        using var bitmap = new SKBitmap(1200, 400);
+        m_files["banner.png"] = bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        var banner = new SceneObject("Banner").AddComponent<RawImage>();
+        m_game.Scenes.Create("Test").Add(banner.Owner);
+        var isReady = false;
+        LoadAssetFile.LoadBannerTextureAsync(m_server.Address + "banner.png", banner, new(600, 50), null, () => isReady = true);
+        RunUntil(() => isReady);
+        Assert.Equal((600f, 200f), (banner.Rect.Width, banner.Rect.Height));
+
+        var missing = LoadAssetFile.LoadTextureAsync(m_server.Address + "gone.png", banner)!;
+        RunUntil(missing.IsDone);
+        m_game.Step(0.03);
+        Assert.Null(banner.Texture);
+    }
+}
