@@ -2,10 +2,10 @@ using Kiv.Client.UI;
 using Kiv.Engine.Scenes;
 using Kiv.GameDriver;
 
-// Takes a picture of a screen, or of a dialog over the gallery: dotnet run --project tests/GameDriver -- UIScreenGallery gallery.png [height]
+// Takes a picture of a screen, or of a dialog over the gallery: dotnet run --project tests/GameDriver -- UIScreenGallery gallery.png [height] [taps]
 if (args.Length < 2)
 {
-    Console.WriteLine("Usage: NAME FILE.png [HEIGHT]    NAME is a screen or a dialog that needs no server");
+    Console.WriteLine("Usage: NAME FILE.png [HEIGHT] [TAPS]    NAME is a screen or a dialog that needs no server");
     return 1;
 }
 var (name, file) = (args[0], args[1]);
@@ -16,5 +16,11 @@ driver.WaitUntil(() => UIManager.isReady && !UIManager.isBusy, "the screen shows
 if (!isScreen)
     UIManager.ReqDialog("UI/" + name);
 driver.StepSeconds(1);
+// Further words are taps: an object's name, or seconds to wait.
+foreach (var step in args.Skip(3))
+    if (double.TryParse(step, System.Globalization.CultureInfo.InvariantCulture, out var seconds))
+        driver.StepSeconds(seconds);
+    else
+        driver.Tap(step);
 driver.Save(file);
 return 0;

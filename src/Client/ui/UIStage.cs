@@ -3,6 +3,9 @@ namespace Kiv.Client.UI;
 /// <summary>Readies a new game for screens and dialogs.</summary>
 public static class UIStage
 {
+    /// <summary>Always there, from the back to the front.</summary>
+    static readonly string[] Overlays = ["UIBarrierKiv", "UIToast"];
+
     /// <summary>After this, the templates of the client can be used. A first screen comes up by itself.</summary>
     public static UIManager Open(string startupScene = "")
     {
@@ -19,6 +22,8 @@ public static class UIStage
         game.Scenes.Lasting.Add(root.Owner);
         var manager = root.Owner.AddComponent<UIManager>();
         manager.startupScene = startupScene;
+        foreach (var overlay in Overlays)
+            game.Templates.Instantiate(overlay, root.Owner);
         return manager;
     }
 

@@ -11,6 +11,14 @@ internal readonly record struct TextStyle(float Size, bool Bold, SKColor? Color)
 /// <summary>One character or inline icon.</summary>
 internal readonly record struct TextUnit(int Character, TextStyle Style, Sprite? Icon);
 
+public static class WrittenText
+{
+    internal const char Begin = '\u0002', End = '\u0003';
+
+    /// <summary>Lets a text that a user has written stand inside one of ours: marks in it mean nothing.</summary>
+    public static string AsWritten(this string text) => $"{Begin}{text.Replace($"{Begin}", "").Replace($"{End}", "")}{End}";
+}
+
 /// <summary>
 /// Reads the marks inside a text: &lt;color=…&gt;, &lt;size=…&gt;, &lt;b&gt; and icons written as :name:. What is no known mark or icon stays text.
 /// </summary>
@@ -23,8 +31,14 @@ internal static class RichText
     {
         units.Clear();
         var open = new Stack<(string Tag, TextStyle Before)>();
+        var marksCount = rich;
         for (var at = 0; at < text.Length;)
         {
+            if (text[at] is WrittenText.Begin or WrittenText.End)
+            {
+                rich = marksCount && text[at++] == WrittenText.End;
+                continue;
+            }
             if (rich && text[at] == '<' && ReadTag(text, at, open, ref style) is > 0 and var tag)
             {
                 at += tag;
