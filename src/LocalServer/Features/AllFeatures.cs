@@ -22,6 +22,7 @@ public static class AllFeatures
         Shop.ShopFeature.Register(on);
         Shop.AgentFeature.Register(on);
         Market.MarketFeature.Register(on);
+        Cups.CupFeature.Register(on);
         Records.RecordFeature.Register(on);
         return on;
     }

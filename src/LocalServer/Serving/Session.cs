@@ -52,6 +52,9 @@ public sealed record GameServices(LocalServerOptions Options, GameWorld World, D
 {
     public League.Leagues Leagues { get; } = new(World);
 
+    /// <summary>Finished tournaments by league id.</summary>
+    public Dictionary<long, League.LeagueTable> CupTables { get; } = [];
+
     /// <summary>The address of this server, ending in a slash.</summary>
     public string Address { get; set; } = "";
 }

@@ -50,25 +50,24 @@ public static class LeagueAnswers
         return [.. Enumerable.Range(0, Schedule.Weeks).Select(week => Series(session, season, table, week, Schedule.PairOf(week, index)))];
     }
 
-    public static RegularSeriesInfoResponseEntity Series(Session session, Season season, LeagueTable table, int week, int pair)
+    public static RegularSeriesInfoResponseEntity Series(Session session, Season season, LeagueTable table, int week, int pair) =>
+        Series(session, table, season.Id, season.Number, week, pair, week < season.PlayedWeeks ? eMatchStatusCode.AFTER : week == season.PlayedWeeks ? eMatchStatusCode.BEFORE : eMatchStatusCode.INVALID,
+            round => LeagueClock.TimeOf(session.Options, season, week, round));
+
+    static RegularSeriesInfoResponseEntity Series(Session session, LeagueTable table, long leagueId, int season, int week, int pair, eMatchStatusCode status, Func<int, long> timeOf)
     {
         var (homeIndex, awayIndex) = Schedule.Pair(week, pair);
         var (home, away) = (TeamFaces.Of(session, table.TeamAt(homeIndex)), TeamFaces.Of(session, table.TeamAt(awayIndex)));
-        var played = week < season.PlayedWeeks;
         return new RegularSeriesInfoResponseEntity
         {
-            season = season.Number, series = new MatchKey(season.Id, week, pair, 0).SeriesId, week = week,
-            matchStatus = (int)(played ? eMatchStatusCode.AFTER : week == season.PlayedWeeks ? eMatchStatusCode.BEFORE : eMatchStatusCode.INVALID),
+            season = season, series = new MatchKey(leagueId, week, pair, 0).SeriesId, week = week, matchStatus = (int)status,
             homeTeamId = home.Id, awayTeamId = away.Id, homeTeamName = home.Name, awayTeamName = away.Name, homeTeamEmblemId = home.EmblemId, awayTeamEmblemId = away.EmblemId,
             homeTeamClubId = home.ClubId, awayTeamClubId = away.ClubId, homeTeamClubName = home.ClubName, awayTeamClubName = away.ClubName,
+            // Every series carries its three rounds, also one that is far away.
             regularMatchSimpleResultList = [.. Enumerable.Range(0, Schedule.Rounds).Select(round =>
             {
-                var runs = played ? table.Result(week, pair, round) : default;
-                return new RegularMatchSimpleResultResponseEntity
-                {
-                    round = round, matchId = new MatchKey(season.Id, week, pair, round).MatchId,
-                    playBallTime = LeagueClock.TimeOf(session.Options, season, week, round), homeR = runs.Home, awayR = runs.Away,
-                };
+                var runs = status == eMatchStatusCode.AFTER ? table.Result(week, pair, round) : default;
+                return new RegularMatchSimpleResultResponseEntity { round = round, matchId = new MatchKey(leagueId, week, pair, round).MatchId, playBallTime = timeOf(round), homeR = runs.Home, awayR = runs.Away };
             })],
         };
     }
@@ -78,13 +77,30 @@ public static class LeagueAnswers
     public static RegularInfoResponseEntity Full(Session session, Season? season, int teamId)
     {
         if (season == null) return None;
-        var table = session.Services.Leagues.Table(season);
+        var info = Tables(session, session.Services.Leagues.Table(season));
+        (info.season, info.matchType, info.sectionId, info.league) = (season.Number, (int)eMatchTypeCode.REGULAR, -1, season.Id);
+        (info.leagueRank, info.leagueName, info.week) = ((int)season.Rank, Name(season), Week(season));
+        info.regularSeriesInfoList = SeriesList(session, season, teamId);
+        return info;
+    }
+
+    /// <summary>A tournament seen from one team, in the form of a league.</summary>
+    public static RegularInfoResponseEntity OfCup(Session session, LeagueTable table, long leagueId, Cups.Cup cup, int teamId)
+    {
+        var info = Tables(session, table);
+        (info.season, info.matchType, info.sectionId, info.league) = (0, (int)eMatchTypeCode.EC, cup.Id, leagueId);
+        (info.leagueRank, info.leagueName, info.week) = ((int)TeamFaces.Of(session, teamId).Rank, cup.Kind.Name, table.Weeks);
+        var index = table.IndexOf(teamId);
+        info.regularSeriesInfoList = [.. Enumerable.Range(0, table.Weeks).Select(week => Series(session, table, leagueId, 0, week, Schedule.PairOf(week, index), eMatchStatusCode.AFTER, _ => cup.EntryEnd(session)))];
+        return info;
+    }
+
+    static RegularInfoResponseEntity Tables(Session session, LeagueTable table)
+    {
         List<RegularFielderTitleRankTableResponseEntity> Bats(LeagueTable.Title title) => [.. table.Leaders(title).Take(TitleRows).Select((l, i) => Batter(session, l.Place, i, l.Line))];
         List<RegularPitcherTitleRankTableResponseEntity> Arms(LeagueTable.Title title) => [.. table.Leaders(title).Take(TitleRows).Select((l, i) => Pitcher(session, l.Place, i, l.Line))];
         return new RegularInfoResponseEntity
         {
-            season = season.Number, matchType = (int)eMatchTypeCode.REGULAR, sectionId = -1, league = season.Id, leagueRank = (int)season.Rank, leagueName = Name(season), week = Week(season),
-            regularSeriesInfoList = SeriesList(session, season, teamId),
             regularTeamRankTableList = [.. table.Standings.Select(t => Standing(session, t))],
             avgRegularFielderTitleRankTableList = Bats(LeagueTable.Title.Average), hrRegularFielderTitleRankTableList = Bats(LeagueTable.Title.HomeRuns),
             rbiRegularFielderTitleRankTableList = Bats(LeagueTable.Title.RunsBattedIn), sbRegularFielderTitleRankTableList = Bats(LeagueTable.Title.Steals),

@@ -31,6 +31,7 @@ public static class MatchFeature
         {
             eMatchTypeCode.REGULAR => Regular(session, MatchKey.OfSeries(seriesId) with { Round = round }),
             eMatchTypeCode.PRACTICE => PracticeBook.Find(session, seriesId) is { } series ? PracticeMatches.Replay(session, series, round) : null,
+            eMatchTypeCode.EC => Cups.CupLeagues.Match(session, MatchKey.OfSeries(seriesId) with { Round = round }),
             _ => null,
         };
     }
