@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Kiv.Engine.Animation;
+using Kiv.Engine.Layout;
 using Kiv.Engine.Loop;
 using Kiv.Engine.Reactive;
 using Kiv.Engine.Scenes;
@@ -18,7 +19,7 @@ public enum ListDirection { Vertical, Horizontal }
 public class RecyclingList : Component
 {
     private ListDirection m_direction;
-    private int m_paddingLeft, m_paddingRight, m_paddingTop, m_paddingBottom;
+    private Padding m_padding;
     private float m_spacing;
 
     private readonly List<RecyclingCell> _shown = [];
@@ -34,10 +35,7 @@ public class RecyclingList : Component
 
     public IRecyclingSource? Source { get; set; }
     public ListDirection Direction { get => m_direction; set => m_direction = value; }
-    public int PaddingLeft { get => m_paddingLeft; set => m_paddingLeft = value; }
-    public int PaddingRight { get => m_paddingRight; set => m_paddingRight = value; }
-    public int PaddingTop { get => m_paddingTop; set => m_paddingTop = value; }
-    public int PaddingBottom { get => m_paddingBottom; set => m_paddingBottom = value; }
+    public Padding Padding { get => m_padding; set => m_padding = value; }
     public float Spacing { get => m_spacing; set => m_spacing = value; }
 
     /// <summary>A cell has come into view, or has left it: see its <see cref="RecyclingCell.IsShown"/>.</summary>
@@ -81,7 +79,7 @@ public class RecyclingList : Component
         NumberOfCells = Source?.GetNumberOfCells(this) ?? 0;
         if (_starts.Length < NumberOfCells + 1 || _starts.Length > 4 * (NumberOfCells + 16))
             _starts = new float[NumberOfCells + 1];
-        _starts[0] = IsVertical ? m_paddingTop : m_paddingLeft;
+        _starts[0] = IsVertical ? m_padding.Top : m_padding.Left;
         for (var i = 0; i < NumberOfCells; i++)
             _starts[i + 1] = _starts[i] + MathF.Max(0, Source!.GetCellViewSize(this, i)) + m_spacing;
         // What the size questions have shown is of no use here.
@@ -176,7 +174,7 @@ public class RecyclingList : Component
 
     private bool IsVertical => m_direction == ListDirection.Vertical;
 
-    private float ContentSize => _starts[NumberOfCells] - (NumberOfCells > 0 ? m_spacing : 0) + (IsVertical ? m_paddingBottom : m_paddingRight);
+    private float ContentSize => _starts[NumberOfCells] - (NumberOfCells > 0 ? m_spacing : 0) + (IsVertical ? m_padding.Bottom : m_padding.Right);
 
     private IEnumerator Travel(float from, float to, Ease ease, float seconds, Action? done)
     {
@@ -257,15 +255,15 @@ public class RecyclingList : Component
         {
             rect.AnchorMin = new(0, 1);
             rect.AnchorMax = Vector2.One;
-            rect.SizeDelta = new(-m_paddingLeft - m_paddingRight, size);
-            rect.AnchoredPosition = new(m_paddingLeft * (1 - rect.Pivot.X) - m_paddingRight * rect.Pivot.X, -start - size * (1 - rect.Pivot.Y));
+            rect.SizeDelta = new(-m_padding.Left - m_padding.Right, size);
+            rect.AnchoredPosition = new(m_padding.Left * (1 - rect.Pivot.X) - m_padding.Right * rect.Pivot.X, -start - size * (1 - rect.Pivot.Y));
         }
         else
         {
             rect.AnchorMin = Vector2.Zero;
             rect.AnchorMax = new(0, 1);
-            rect.SizeDelta = new(size, -m_paddingBottom - m_paddingTop);
-            rect.AnchoredPosition = new(start + size * rect.Pivot.X, m_paddingBottom * (1 - rect.Pivot.Y) - m_paddingTop * rect.Pivot.Y);
+            rect.SizeDelta = new(size, -m_padding.Bottom - m_padding.Top);
+            rect.AnchoredPosition = new(start + size * rect.Pivot.X, m_padding.Bottom * (1 - rect.Pivot.Y) - m_padding.Top * rect.Pivot.Y);
         }
         cell.Owner.SetActive(true);
         CellVisibilityChanged?.Invoke(cell);

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Kiv.Engine.Animation;
+using Kiv.Engine.Audio;
 using Kiv.Engine.Drawing;
 using Kiv.Engine.Input;
 using Kiv.Engine.Layout;
@@ -43,6 +44,7 @@ public sealed class Game
     public TemplateLibrary Templates { get; } = new();
     public Routines Routines { get; } = new();
     public LayoutPass Layout { get; } = new();
+    public AudioMixer Audio { get; } = new();
     /// <summary>All graphics from back to front; also tells what lies under a point.</summary>
     public DrawOrder DrawOrder { get; }
 
@@ -79,6 +81,7 @@ public sealed class Game
         Components.LateUpdate();
         LateFrames.Run();
 
+        Audio.Advance(seconds);
         Layout.Run(Scenes);
         RunEndOfFrame();
         RemoveDestroyed();

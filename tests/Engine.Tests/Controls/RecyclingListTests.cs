@@ -52,7 +52,7 @@ public sealed class RecyclingListTests : IRecyclingSource
     public void Rows_of_differing_sizes_even_none_stand_where_they_belong()
     {
         _size = i => i % 3 * 50;
-        _list.PaddingTop = 20;
+        _list.Padding = new(0, 20, 0, 0);
         _list.ReloadData();
         Assert.Equal((0, 7), Visible);
         // Two rounds of (0 + 50 + 100 + 3 gaps) below the padding.

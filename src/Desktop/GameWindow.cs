@@ -1,0 +1,218 @@
+using System.Diagnostics;
+using System.Numerics;
+using Kiv.Engine;
+using Kiv.Engine.Input;
+using Kiv.Engine.Loop;
+using SDL;
+using static SDL.SDL3;
+
+namespace Kiv.Desktop;
+
+/// <summary>
+/// The window: passes on what the player does, steps the game at its frame rate, and shows a new picture when there is one.
+/// </summary>
+internal sealed unsafe class GameWindow : IDisposable
+{
+    /// <summary>The game never sees a longer frame, however long the machine has slept.</summary>
+    private const double LongestFrame = 0.25;
+
+    private readonly Game _game;
+    private readonly SDL_Window* _window;
+    private readonly IPicture _picture;
+    private readonly Loudspeaker? _loudspeaker;
+    private ITextTarget? _textTarget;
+    private bool _minimised, _closed;
+
+    public GameWindow(Game game, string title, bool useOpenGl = true)
+    {
+        _game = game;
+        SDL_SetAppMetadata(title, "1.0.0", "kiv.desktop");
+        // The input method shows its candidates itself; what is being written stands in the game's own field.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"There is no screen to open a window on: {SDL_GetError()}");
+        var size = StartSize();
+        var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        OpenGlPicture? onCard = null;
+        if (useOpenGl)
+        {
+            OpenGlPicture.Prepare();
+            _window = SDL_CreateWindow(title, size.Width, size.Height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            if (_window is not null && (onCard = OpenGlPicture.TryMake(_window)) is null)
+                SDL_DestroyWindow(_window);
+        }
+        if (onCard is null)
+        {
+            _window = SDL_CreateWindow(title, size.Width, size.Height, flags);
+            if (_window is null)
+                throw new InvalidOperationException($"The window does not open: {SDL_GetError()}");
+        }
+        _picture = onCard is null ? new MemoryPicture(_window) : onCard;
+        SDL_SetWindowMinimumSize(_window, 320, 568);
+        AppIcon.SetOn(_window);
+
+        game.Events.Clipboard = new SystemClipboard();
+        _loudspeaker = Loudspeaker.TryOpen();
+        if (_loudspeaker is not null)
+            game.Audio.Connect(_loudspeaker);
+        else
+            Log.Info("There is no sound device: the game is silent");
+        Resize();
+    }
+
+    /// <summary>Returns when the game has ended or the window was closed.</summary>
+    public void Run()
+    {
+        var clock = Stopwatch.StartNew();
+        var (last, due) = (0.0, 0.0);
+        while (!_closed && !_game.IsQuitting)
+        {
+            HandleEvents(_minimised ? 1000 : (int)Math.Ceiling((due - clock.Elapsed.TotalSeconds) * 1000));
+            var now = clock.Elapsed.TotalSeconds;
+            if (_minimised)
+            {
+                last = due = now;
+                continue;
+            }
+            if (now < due)
+                continue;
+            // A frame that came late does not push the next ones back, unless far too much time is gone.
+            due = Math.Max(due + 1.0 / Math.Max(1, _game.Clock.TargetFrameRate), now - LongestFrame);
+            _game.Step(Math.Min(now - last, LongestFrame));
+            last = now;
+            FollowTextTarget();
+            if (_game.NeedsRedraw)
+                Draw();
+        }
+        _game.Quit();
+    }
+
+    public void Dispose()
+    {
+        _game.Audio.Disconnect();
+        _picture.Dispose();
+        SDL_DestroyWindow(_window);
+        SDL_Quit();
+    }
+
+    /// <summary>As large as the screen allows, at most one pixel a canvas unit.</summary>
+    private static (int Width, int Height) StartSize()
+    {
+        SDL_Rect free;
+        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) ? Math.Min(Screen.MinCanvasHeight, free.h * 0.92f) : Screen.MinCanvasHeight;
+        return ((int)(height * Screen.CanvasWidth / Screen.MinCanvasHeight), (int)height);
+    }
+
+    private void Draw()
+    {
+        var size = _game.Screen.PixelSize;
+        _picture.Show((int)size.X, (int)size.Y, _game.Draw);
+    }
+
+    private void Resize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        _game.Screen.Resize(width, height);
+    }
+
+    /// <summary>Waits for the first event at most this long, then takes all that are there.</summary>
+    private void HandleEvents(int milliseconds)
+    {
+        SDL_Event e;
+        if (!SDL_WaitEventTimeout(&e, Math.Max(0, milliseconds)))
+            return;
+        do
+            Handle(e);
+        while (SDL_PollEvent(&e));
+    }
+
+    private void Handle(in SDL_Event e)
+    {
+        var input = _game.Events.Input;
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                _closed = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                Resize();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                _game.RequestRedraw();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                Pause(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                Pause(false);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                input.PointerMove(ToCanvas(e.motion.x, e.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == SDL_BUTTON_LEFT:
+                input.PointerDown(ToCanvas(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == SDL_BUTTON_LEFT:
+                input.PointerUp(ToCanvas(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                input.PointerLeave();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                input.Wheel(new(e.wheel.x, e.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyMap.Find(e.key.key) is var key and not Key.None:
+                input.KeyDown(key, KeyMap.Modifiers(e.key.mod));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP when KeyMap.Find(e.key.key) is var key and not Key.None:
+                input.KeyUp(key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                input.Text(e.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                var text = e.edit.GetText() ?? "";
+                input.Composition(text, UnitsOf(text, e.edit.start));
+                break;
+        }
+    }
+
+    /// <summary>The input method counts whole characters; a negative number means the end.</summary>
+    private static int UnitsOf(string text, int characters) =>
+        characters < 0 ? text.Length : text.EnumerateRunes().Take(characters).Sum(rune => rune.Utf16SequenceLength);
+
+    private Vector2 ToCanvas(float x, float y) => _game.Screen.ToCanvas(new Vector2(x, y) * SDL_GetWindowPixelDensity(_window));
+
+    private void Pause(bool pause)
+    {
+        if (_minimised == pause)
+            return;
+        _minimised = pause;
+        _loudspeaker?.Pause(pause);
+        _game.Pause(pause);
+        _game.RequestRedraw();
+    }
+
+    /// <summary>The input method is on while a field is being written in, and shows its candidates at the caret.</summary>
+    private void FollowTextTarget()
+    {
+        var target = _game.Events.TextTarget;
+        if (!ReferenceEquals(target, _textTarget))
+        {
+            _textTarget = target;
+            SDL_ClearComposition(_window);
+            if (target is null)
+                SDL_StopTextInput(_window);
+            else
+                SDL_StartTextInput(_window);
+        }
+        if (target is null || !_game.NeedsRedraw)
+            return;
+        var (caret, density) = (target.CaretBox, SDL_GetWindowPixelDensity(_window));
+        var corner = _game.Screen.ToPixel(new(caret.X, caret.Y + caret.Height)) / density;
+        var size = caret.Size * _game.Screen.Scale / density;
+        var area = new SDL_Rect { x = (int)corner.X, y = (int)corner.Y, w = (int)Math.Ceiling(size.X), h = (int)Math.Ceiling(size.Y) };
+        SDL_SetTextInputArea(_window, &area, 0);
+    }
+}

@@ -1,0 +1,9 @@
+using SkiaSharp;
+
+namespace Kiv.Desktop;
+
+/// <summary>A way to bring what the game draws into the window.</summary>
+internal interface IPicture : IDisposable
+{
+    void Show(int width, int height, Action<SKCanvas> draw);
+}

@@ -1,0 +1,71 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Kiv.Engine.Audio;
+using SDL;
+using static SDL.SDL3;
+
+namespace Kiv.Desktop;
+
+/// <summary>The system's default sound output. It asks for samples on a thread of its own.</summary>
+internal sealed unsafe class Loudspeaker : IAudioDevice
+{
+    private const int Channels = 2;
+
+    private readonly SDL_AudioStream* _stream;
+    private readonly GCHandle _self;
+    private readonly float[] _buffer = new float[4096];
+    private AudioPull? _pull;
+
+    private Loudspeaker()
+    {
+        _self = GCHandle.Alloc(this);
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = AudioMixer.SampleRate };
+        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(_self));
+    }
+
+    /// <summary>Null on a machine without sound.</summary>
+    public static Loudspeaker? TryOpen()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return null;
+        var loudspeaker = new Loudspeaker();
+        if (loudspeaker._stream is not null)
+            return loudspeaker;
+        loudspeaker._self.Free();
+        return null;
+    }
+
+    public void Start(AudioPull pull)
+    {
+        _pull = pull;
+        Pause(false);
+    }
+
+    public void Pause(bool paused)
+    {
+        if (paused)
+            SDL_PauseAudioStreamDevice(_stream);
+        else
+            SDL_ResumeAudioStreamDevice(_stream);
+    }
+
+    public void Dispose()
+    {
+        SDL_DestroyAudioStream(_stream);
+        _self.Free();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Feed(nint self, SDL_AudioStream* stream, int wantedBytes, int total)
+    {
+        var loudspeaker = (Loudspeaker)GCHandle.FromIntPtr(self).Target!;
+        for (var wanted = wantedBytes / sizeof(float); wanted > 0;)
+        {
+            var samples = loudspeaker._buffer.AsSpan(0, Math.Min((wanted + 1) / Channels * Channels, loudspeaker._buffer.Length));
+            loudspeaker._pull?.Invoke(samples);
+            fixed (float* data = samples)
+                SDL_PutAudioStreamData(stream, (nint)data, samples.Length * sizeof(float));
+            wanted -= samples.Length;
+        }
+    }
+}

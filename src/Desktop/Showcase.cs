@@ -1,0 +1,60 @@
+using Kiv.Engine.Controls;
+using Kiv.Engine.Loop;
+using Kiv.Engine.Scenes;
+using Kiv.Engine.Templates;
+using Kiv.Engine.Typography;
+
+namespace Kiv.Desktop;
+
+/// <summary>A page that shows the engine at work: controls, Japanese text, and a list of ten thousand players.</summary>
+internal sealed class Showcase : Component, IRecyclingSource
+{
+    private const int Players = 10_000;
+    private static readonly string[] Families = ["青木", "石田", "上原", "遠藤", "岡本", "川端", "黒田", "小林", "坂口", "清水"];
+    private static readonly string[] GivenNames = ["一郎", "健太", "翔", "大輔", "直樹", "拓也", "誠"];
+
+    private RecyclingList m_list = null!;
+    private ShowcaseRow m_row = null!;
+    private Text m_clicks = null!;
+    private Slider m_slider = null!;
+    private int _clicks;
+
+    public static void Open(Game game)
+    {
+        var templates = new TemplateLibrary();
+        templates.AddAssembly(typeof(Showcase).Assembly);
+        game.Scenes.Create("Showcase").Add(templates.Instantiate("Showcase"));
+    }
+
+    protected override void OnStart()
+    {
+        m_slider.Max = Players - 1;
+        m_list.Source = this;
+        m_list.ReloadData();
+    }
+
+    public int GetNumberOfCells(RecyclingList list) => Players;
+    public float GetCellViewSize(RecyclingList list, int dataIndex) => 64;
+
+    public RecyclingCell GetCellView(RecyclingList list, int dataIndex, int cellIndex)
+    {
+        var row = (ShowcaseRow)list.GetCellView(m_row);
+        row.Show(dataIndex + 1, Families[dataIndex % Families.Length] + GivenNames[dataIndex / 3 % GivenNames.Length]);
+        return row;
+    }
+
+    private void OnClick() => m_clicks.Content = $"{++_clicks}球";
+    private void OnSlide(float value) => m_list.JumpTo((int)value);
+    private void OnNameChanged(string name) => m_clicks.Content = name;
+}
+
+internal sealed class ShowcaseRow : RecyclingCell
+{
+    private Text m_number = null!, m_player = null!;
+
+    public void Show(int number, string player)
+    {
+        m_number.Content = $"{number:N0}";
+        m_player.Content = player;
+    }
+}

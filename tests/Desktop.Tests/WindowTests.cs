@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using Xunit;
+
+namespace Kiv.Desktop.Tests;
+
+public sealed class WindowTests
+{
+    private const int Width = 700, Height = 1300;
+    private const uint Ground = 0x12382D, HeaderGrey = 0x25282B;
+
+    [Theory]
+    [InlineData("--showcase")]
+    [InlineData("--showcase", "--software")]
+    public void The_window_opens_answers_a_click_and_closes_cleanly(params string[] arguments)
+    {
+        if (!OperatingSystem.IsLinux())
+            Assert.Skip("The virtual display is there on Linux only");
+        using var display = new VirtualDisplay(Width, Height);
+        using var game = Start(display, arguments);
+        try
+        {
+            var (left, top) = WaitFor("the picture", () => CornerOf(display));
+            // The counter at the right of the header, and the button's upper edge, which leaves the ground free when it is pressed.
+            uint[] Counter() => display.Read(left + 540, top + 20, 90, 40);
+            bool IsDown() => IsLike(display.Read(left + 40, top + 94, 1, 1)[0], Ground);
+            var before = Counter();
+            Assert.False(IsDown());
+
+            display.MoveMouse(left + 130, top + 130);
+            display.PressMouse(true);
+            WaitFor("the button goes down", () => IsDown() ? 1 : (int?)null);
+            display.PressMouse(false);
+            WaitFor("the counter counts", () => Counter().SequenceEqual(before) ? (int?)null : 1);
+        }
+        finally
+        {
+            Process.Start("kill", ["-TERM", $"{game.Id}"])!.WaitForExit();
+            Assert.True(game.WaitForExit(10_000));
+        }
+        Assert.Equal(0, game.ExitCode);
+    }
+
+    private static Process Start(VirtualDisplay display, string[] arguments)
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, "Kiv.Desktop.dll");
+        var start = new ProcessStartInfo("dotnet", [program, .. arguments]);
+        start.Environment["DISPLAY"] = display.Name;
+        start.Environment["SDL_VIDEO_DRIVER"] = "x11";
+        return Process.Start(start)!;
+    }
+
+    /// <summary>The upper left corner of the game's header on the black screen.</summary>
+    private static (int Left, int Top)? CornerOf(VirtualDisplay display)
+    {
+        var index = Array.FindIndex(display.Read(0, 0, Width, Height), pixel => IsLike(pixel, HeaderGrey));
+        return index < 0 ? null : (index % Width, index / Width);
+    }
+
+    private static bool IsLike(uint a, uint b)
+    {
+        for (var shift = 0; shift <= 16; shift += 8)
+            if (Math.Abs((int)(a >> shift & 255) - (int)(b >> shift & 255)) > 24)
+                return false;
+        return true;
+    }
+
+    private static T WaitFor<T>(string what, Func<T?> find) where T : struct
+    {
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < 30; Thread.Sleep(50))
+            if (find() is { } found)
+                return found;
+        throw new TimeoutException($"Waited in vain: {what}");
+    }
+}
