@@ -1,0 +1,35 @@
+using Kiv.Client.Core;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Data;
+
+/// <summary>What happens by the clock while the game runs.</summary>
+public sealed class KivScheduleTaskMaster
+{
+    public List<ResetPrefScheduleTask> resetPrefScheduleTasks = [];
+
+    // A new day begins at four; the server is given a few minutes.
+    public List<ReloadDataScheduleTask> reloadDataScheduleTasks =
+    [
+        new() { repeatType = eKivScheduleRepeatType.EveryHour, reloadTarget = ReloadDataScheduleTask.eReloadTarget.Home },
+        new() { repeatType = eKivScheduleRepeatType.EveryDay, hour = 4, minutes = 5, reloadTarget = ReloadDataScheduleTask.eReloadTarget.TeamInfo },
+    ];
+
+    public List<KivScheduleTaskBase> GetScheduleTaskList() => [.. resetPrefScheduleTasks, .. reloadDataScheduleTasks];
+}
+
+public sealed class KivScheduleManager : PersistentSingleton<KivScheduleManager>
+{
+    public KivScheduleTaskMaster masterData = new();
+
+    /// <summary>The window is away.</summary>
+    public bool IsStopping { get; private set; }
+
+    protected override void OnStart()
+    {
+        foreach (var task in masterData.GetScheduleTaskList())
+            task.Start(true);
+    }
+
+    protected override void OnApplicationPause(bool paused) => IsStopping = paused;
+}
