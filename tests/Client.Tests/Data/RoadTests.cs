@@ -30,7 +30,7 @@ public sealed class RoadTests : IDisposable
 
     public RoadTests()
     {
-        m_options = new LocalServerOptions { DataFile = Path.Combine(m_folder, "server.db"), Time = m_clock, RandomSeed = 7 };
+        m_options = new LocalServerOptions { DataFile = Path.Combine(m_folder, "server.db"), Time = m_clock, RandomSeed = 7, PrepareBundles = false };
         m_server = LocalGameServer.Start(m_options);
         KivApiConstants.ApiServerDomain = m_server.Address;
         ApiManager.Initialize(new ApiRequestMeta { uid = "road-0001", playerId = "-1", contentTypeCode = ContentTypeCode.JSON_UTF8 });
