@@ -1,10 +1,9 @@
-using Kiv.Client.UI.Common;
 using Kiv.Protocol;
 
 namespace Kiv.Client.UI;
 
 /// <summary>Shows the parts that all screens are made of, for those who build them.</summary>
-public sealed class UIScreenGallery : UIScreen
+public sealed class UIScreenGallery : HomePager
 {
     readonly Queue<Action> m_Dialogs = new(
     [
@@ -41,6 +40,17 @@ public sealed class UIScreenGallery : UIScreen
         var next = m_Dialogs.Dequeue();
         m_Dialogs.Enqueue(next);
         next();
+    }
+
+    public override void MovePage(int page, bool immediately) => PageIndex.Value = page;
+
+    protected override void OnStart()
+    {
+        UIInteractionManager.ReqHeader(UIInteractionManager.eType.Home);
+        UIInteractionManager.ReqFooter(UIInteractionManager.eType.Home);
+        UIInteractionManager.SetScreenHome(this);
+        UIFooter.instance.UpdateUnreadIcon(FooterIcon.eFooterType.Transfer, true, 120);
+        UIFooter.instance.UpdateUnreadIcon(FooterIcon.eFooterType.Shop, true, -1);
     }
 
     void OnClickToast() => UIToast.instance.ShowToast(":UI_icon_check: オーダーを保存しました");

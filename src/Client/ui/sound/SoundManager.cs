@@ -1,7 +1,159 @@
+using Kiv.Client.Assets;
+using Kiv.Client.Data;
+using Kiv.Content.Sounds;
+using Kiv.Engine.Audio;
+
 namespace Kiv.Client.UI;
 
-/// <summary>Plays music and sound effects.</summary>
+/// <summary>
+/// Plays music, one piece at a time with a fade between two, and sound effects, any number at once. The loop of a piece is part
+/// of its clip. What is not inside the program comes from the downloaded bundles.
+/// </summary>
 public sealed class SoundManager : SceneSingleton<SoundManager>
 {
-    public void Play(SeType.eSeType type, bool cache) { }
+    const float BgmMasterVolume = 0.5f, SeMasterVolume = 1;
+
+    /// <summary>An effect that arrives later than this has missed its moment.</summary>
+    const float LatestEffect = 0.3f;
+
+    readonly AudioSource[] bgmAudioSourceList = [new(Game.Current.Audio), new(Game.Current.Audio)];
+    readonly AudioSource seAudioSource = new(Game.Current.Audio);
+    readonly Dictionary<string, AudioClip> clipRuntimeCache = [];
+
+    MusicTrack? currentBgmDefine;
+    int playBgmIndex;
+    float _fadeTime;
+
+    /// <summary>True while music (effects) can be heard.</summary>
+    public ReactiveProperty<bool> BgmMuteFlg { get; } = new(KivUserDataManager.GetUserSaveData().intBgmMuteFlg == 1);
+    public ReactiveProperty<bool> SeMuteFlg { get; } = new(KivUserDataManager.GetUserSaveData().intSeMuteFlg == 1);
+
+    float bgmVolume => BgmMuteFlg.Value ? BgmMasterVolume : 0;
+
+    /// <summary>The piece that plays already goes on.</summary>
+    public void Play(BgmType.eBgmType type, float fadeTime, bool cache = true)
+    {
+        if (currentBgmDefine?.Type == (int)type)
+            return;
+        var asked = currentBgmDefine = Music.Tracks.FirstOrDefault(track => track.Type == (int)type);
+        if (asked is null)
+        {
+            Debug.LogError($"{type}のBGMDefineがありません");
+            return;
+        }
+        Load($"Sound/Bgm/{asked.ClipName}", asked.IsInApp ? null : () => LoadAssetFile.LoadSoundBgmFileAsync(asked.ClipName), cache, clip =>
+        {
+            // Meanwhile something else may have been asked for, or silence.
+            if (currentBgmDefine == asked)
+                FadePlayBgm(clip, fadeTime);
+        });
+    }
+
+    public void Play(SeType.eSeType type, bool cache = true)
+    {
+        if (SoundEffects.All.FirstOrDefault(effect => effect.Type == (int)type) is not { } define)
+        {
+            Debug.LogError("SEがありません");
+            return;
+        }
+        var asked = Game.Current.Clock.UnscaledTime;
+        Load($"Sound/Se/{define.ClipName}", define.IsInApp ? null : () => LoadAssetFile.LoadSoundSeFileAsync(define.ClipName), cache, clip =>
+        {
+            if (Game.Current.Clock.UnscaledTime - asked < LatestEffect)
+                seAudioSource.PlayOneShot(clip);
+        });
+    }
+
+    public void StopBgm()
+    {
+        currentBgmDefine = null;
+        foreach (var source in bgmAudioSourceList)
+            source.Stop();
+    }
+
+    public void PauseBgm() => bgmAudioSourceList[playBgmIndex].Pause();
+    public void ResumeBgm() => bgmAudioSourceList[playBgmIndex].Resume();
+    public void StopSe() => seAudioSource.Stop();
+    public bool IsPlayingSe() => seAudioSource.IsPlaying;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        BuiltInResources.Prepare();
+        BgmMuteFlg.Subscribe(_ =>
+        {
+            foreach (var source in bgmAudioSourceList)
+                source.Volume = bgmVolume;
+        }).AddTo(this);
+        SeMuteFlg.Subscribe(on => seAudioSource.Volume = on ? SeMasterVolume : 0).AddTo(this);
+    }
+
+    protected override void OnUpdate()
+    {
+        var step = _fadeTime > 0 ? BgmMasterVolume * Game.Current.Clock.UnscaledDelta / _fadeTime : 1;
+        for (var i = 0; i < bgmAudioSourceList.Length; i++)
+        {
+            var source = bgmAudioSourceList[i];
+            if (i == playBgmIndex)
+                source.Volume = Math.Min(bgmVolume, source.Volume + step);
+            else if (source.Volume > 0)
+                source.Volume -= step;
+            else if (source.IsPlaying)
+                source.Stop();
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        StopBgm();
+        StopSe();
+        base.OnDestroy();
+    }
+
+    void FadePlayBgm(AudioClip clip, float fadeTime)
+    {
+        _fadeTime = fadeTime;
+        playBgmIndex = 1 - playBgmIndex;
+        var next = bgmAudioSourceList[playBgmIndex];
+        next.Clip = clip;
+        next.Volume = fadeTime > 0 ? 0 : bgmVolume;
+        next.Play();
+    }
+
+    void Load(string path, Func<AssetBundleLoadAssetOperation>? download, bool cache, Action<AudioClip> onLoad)
+    {
+        if (clipRuntimeCache.TryGetValue(path, out var known))
+            onLoad(known);
+        else
+            StartRoutine(Wait());
+
+        System.Collections.IEnumerator Wait()
+        {
+            AudioClip? clip;
+            if (download is null)
+            {
+                var loading = BuiltInResources.LoadAsync(path, typeof(AudioClip));
+                yield return loading;
+                clip = loading.IsCompletedSuccessfully ? loading.Result as AudioClip : null;
+            }
+            else
+            {
+                var loading = download();
+                while (!loading.IsDone())
+                    yield return null;
+                clip = loading.GetAsset<AudioClip>();
+            }
+            if (clip is null)
+                yield break;
+            if (cache)
+                clipRuntimeCache[path] = clip;
+            onLoad(clip);
+        }
+    }
+}
+
+/// <summary>For animations and buttons that sound.</summary>
+public sealed class PlayEffectSe : Component
+{
+    public void Play(SeType.eSeType seType) => SoundManager.Instance?.Play(seType, true);
 }
