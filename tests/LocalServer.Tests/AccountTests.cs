@@ -1,0 +1,107 @@
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Tests;
+
+public class AccountTests
+{
+    [Fact]
+    public void A_repeated_purchase_is_answered_and_not_made_again_even_after_a_restart()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        var buy = new ShopGoldBuyRequestPacket(1);
+        var first = player.Send(buy, "key-1");
+        Assert.Equal(first.info.requestId, player.Send(buy, "key-1").info.requestId);
+        server.Restart();
+        Assert.Equal(first.info.requestId, player.Send(buy, "key-1").info.requestId);
+        Assert.Equal(1, player.Send(new ShopInfoRequestPacket()).shopGoldList[0].count);
+        player.Send(buy, "key-2");
+        Assert.Equal(2, player.Send(new ShopInfoRequestPacket()).shopGoldList[0].count);
+    }
+
+    [Fact]
+    public void What_belongs_to_another_team_is_out_of_reach()
+    {
+        using var server = new TestServer();
+        var (owner, thief) = (server.NewPlayer(), server.NewPlayer("よその子", "device-0002"));
+        owner.Send(new MailAcquireRequestPacket(-1));
+        var card = owner.Send(new StockInfoRequestPacket()).teamStockPlayerList[0].uniquePlayerId;
+        Assert.True(card > 0);
+        Assert.Equal((int)eKivApiErrorCode.STOCK_PLAYER_NOT_FOUND, thief.Refused(new StockFireRequestPacket(card)));
+        Assert.Empty(thief.Send(new TeamInfoRequestPacket(owner.TeamId)).teamStockPlayerList);
+
+        // A device without a login, and one that only claims to be somebody's.
+        Assert.Equal((int)ApiErrorCode.SESSION, new TestPlayer(server, "device-0001").Refused(new HomeRequestPacket()));
+        Assert.Equal((int)eKivApiErrorCode.TEAM_NOT_FOUND, new TestPlayer(server, "device-0003").Refused(new LoginRequestPacket()));
+    }
+
+    [Theory]
+    [InlineData("", 1990, 4, 1, eKivApiErrorCode.INVALID_TEAM_NAME)]
+    [InlineData("十三文字のとても長いチーム名", 1990, 4, 1, eKivApiErrorCode.TEAM_NAME_OVERFLOW)]
+    [InlineData("ナイン", 1990, 2, 31, eKivApiErrorCode.FUTURE_BIRTH_DAY)]
+    [InlineData("ナイン", 2090, 1, 1, eKivApiErrorCode.FUTURE_BIRTH_DAY)]
+    public void A_registration_is_checked(string name, int year, int month, int day, eKivApiErrorCode code)
+    {
+        using var server = new TestServer();
+        var player = new TestPlayer(server, "device-0001");
+        Assert.Equal((int)code, player.Refused(new RegistRequestPacket(name, year, month, day, "", -1)));
+        Assert.Equal((int)eKivApiErrorCode.TEAM_NOT_FOUND, player.Refused(new LoginRequestPacket()));
+    }
+
+    [Fact]
+    public void A_team_moves_to_another_device_with_its_password_once()
+    {
+        using var server = new TestServer();
+        var old = server.NewPlayer();
+        var id = old.TeamId.ToString();
+        var next = new TestPlayer(server, "device-0002");
+        TeamDataMigrationRequestPacket TakeOver(string password) => new(eSnsAccountTypeCode.PASSWORD, password, id, "pc");
+        Assert.Equal((int)eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_CONFIGURE, next.Refused(TakeOver("secret99")));
+        old.Send(new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, "secret99", id, "pc", ""));
+        Assert.DoesNotContain("secret99", System.Text.Encoding.UTF8.GetString(File.ReadAllBytes(server.DataFile)));
+        Assert.Equal((int)eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_FOUND, next.Refused(TakeOver("secret98")));
+        Assert.Equal(old.TeamId, next.Send(TakeOver("secret99")).teamId);
+        Assert.Equal(old.TeamId, next.Send(new LoginRequestPacket()).teamId);
+        Assert.Equal((int)eKivApiErrorCode.TEAM_NOT_FOUND, old.Refused(new LoginRequestPacket()));
+        Assert.Equal((int)eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_CONFIGURE, new TestPlayer(server, "device-0003").Refused(TakeOver("secret99")));
+    }
+
+    [Fact]
+    public void The_tutorial_can_be_played_to_its_end()
+    {
+        using var server = new TestServer(o => o with { SkipTutorial = false });
+        var player = server.NewPlayer();
+        Assert.Equal(-1, player.Send(new RegularInfoRequestPacket()).regularInfo.league);
+        Assert.Equal(1, player.Send(new TutorialStepRequestPacket(1)).teamTutorial.tutorialStep);
+        Assert.Equal(0, player.Send(new ShopInfoRequestPacket()).tutorialPremiumAgent.count);
+        var candidates = player.Send(new ShopAgentListUpRequestPacket(10_000)).agentPlayerList;
+        Assert.Equal(4, candidates.Count);
+        // The lesson about the stock is only shown with two entries in it.
+        Assert.Equal(2, player.Send(new ShopAgentSignRequestPacket(10_000, candidates[0].uniquePlayerId)).teamStockPlayerList.Count);
+        Assert.Equal(1, player.Send(new ShopInfoRequestPacket()).tutorialPremiumAgent.count);
+        player.Send(new TutorialStepRequestPacket(2));
+        Assert.Single(player.Send(new StockEntryRequestPacket(candidates[0].uniquePlayerId)).teamStockPlayerList);
+        player.Send(new TutorialStepRequestPacket(4));
+        // A lost answer makes the client say it again.
+        Assert.Equal(4, player.Send(new TutorialStepRequestPacket(3)).teamTutorial.tutorialStep);
+        var match = player.Send(new TutorialMatchRequestPacket());
+        Assert.Equal([0, 1, 2], match.tutorialMatchRoundList.Select(r => r.round));
+        Assert.All(match.tutorialMatchRoundList, r => Assert.Equal(player.TeamId, r.homeMatchDetailTeam.teamId));
+        player.Send(new TutorialStepRequestPacket(99));
+        var home = player.Send(new HomeRequestPacket());
+        Assert.Equal(300, home.teamInfo.trophy - home.regularSeriesInfoList.Where(s => s.matchStatus == 1).Sum(s => s.regularMatchSimpleResultList.Sum(r =>
+            r.homeR == r.awayR ? 1 : r.homeR > r.awayR == (s.homeTeamId == player.TeamId) ? 9 : -3)));
+    }
+
+    [Fact]
+    public void A_damaged_file_is_kept_aside_and_the_game_begins_anew()
+    {
+        var folder = Directory.CreateTempSubdirectory("kiv-damaged-").FullName;
+        var file = Path.Combine(folder, "server.db");
+        File.WriteAllText(file, "This was a saved game once. " + new string('x', 5000));
+        using (var server = LocalGameServer.Start(new() { DataFile = file, PrepareBundles = false }))
+            Assert.NotEmpty(server.Address);
+        Assert.Single(Directory.GetFiles(folder, "server.db.damaged-*"));
+        Directory.Delete(folder, true);
+    }
+}

@@ -1,0 +1,161 @@
+using Kiv.LocalServer.Matches;
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Tests;
+
+public class MatchTests
+{
+    static readonly GameWorld World = new();
+    static readonly Side[] Sides = [.. World.Rivals.Select(r => new Side(World, r.Lineup))];
+
+    [Fact]
+    public void The_figures_of_a_league_look_like_baseball()
+    {
+        const int games = 10_000;
+        var dice = new Dice(1);
+        var sum = new Figures();
+        for (var i = 0; i < games; i++)
+        {
+            var rank = dice.Below(7) * RivalTeams.PerRank;
+            var home = dice.Below(RivalTeams.PerRank);
+            var game = Simulator.Play(Sides[rank + home], Sides[rank + (home + 1 + dice.Below(RivalTeams.PerRank - 1)) % RivalTeams.PerRank], i % 3, dice.Next());
+            sum.Add(game.HomeSheet.Total());
+            sum.Add(game.AwaySheet.Total());
+        }
+        double PerTeam(Stat stat) => sum[stat] / (2.0 * games);
+        Assert.InRange(PerTeam(Stat.R), 3.7, 5.0);
+        Assert.InRange(PerTeam(Stat.H), 8.0, 9.8);
+        Assert.InRange(PerTeam(Stat.Hr), .7, 1.3);
+        Assert.InRange(PerTeam(Stat.Sb), .3, .9);
+        Assert.InRange(sum.Average, .240, .275);
+        Assert.InRange(sum.EarnedRunAverage, 3.6, 4.9);
+        Assert.InRange(sum[Stat.So] / (double)sum[Stat.Tpa], .17, .22);
+        Assert.InRange(sum[Stat.Bb] / (double)sum[Stat.Tpa], .07, .10);
+    }
+
+    [Fact]
+    public void Better_cards_form_and_combinations_win_more()
+    {
+        double WinRate(Func<int, Side> one, Func<int, Side> other)
+        {
+            var dice = new Dice(2);
+            var (won, lost) = (0, 0);
+            for (var i = 0; i < 4000; i++)
+            {
+                // Home and away in turn, so that the last word is shared.
+                var result = i % 2 == 0 ? Simulator.Play(one(i), other(i), i % 3, dice.Next()).Result : Simulator.Play(other(i), one(i), i % 3, dice.Next()).Result;
+                if (result == eMatchResultCode.DRAW) continue;
+                if (result == eMatchResultCode.WIN == (i % 2 == 0)) won++;
+                else lost++;
+            }
+            return (double)won / (won + lost);
+        }
+        Side With(Side side, int condition) => new(World, side.Lineup with { Cards = [.. side.Lineup.Cards.Select(c => c with { Condition = condition })] });
+        var (best, worst) = (With(Sides[100], 4), With(Sides[100], 0));
+        Assert.InRange(WinRate(i => Sides[200 + i % 50], i => Sides[100 + i % 50]), .6, .9);
+        Assert.InRange(WinRate(_ => best, _ => worst), .53, .8);
+    }
+
+    [Fact]
+    public void Record_line_score_and_box_score_tell_the_same_game()
+    {
+        var dice = new Dice(3);
+        for (var i = 0; i < 1500; i++)
+        {
+            var (home, away) = (dice.Below(Sides.Length / 2), Sides.Length / 2 + dice.Below(Sides.Length / 2));
+            var seed = dice.Next();
+            var game = Simulator.Play(Sides[home], Sides[away], i % 3, seed, record: true);
+            Replay.Check(game);
+            var unrecorded = Simulator.Play(Sides[home], Sides[away], i % 3, seed);
+            Assert.Equal((game.HomeRuns, game.AwayRuns), (unrecorded.HomeRuns, unrecorded.AwayRuns));
+        }
+    }
+
+    [Fact]
+    public void The_tutorial_begins_with_a_short_inning()
+    {
+        for (var seed = 0UL; seed < 50; seed++)
+        {
+            var plays = Simulator.Play(Sides[0], Sides[1], 0, seed, record: true, shortFirstInning: true).Plays!;
+            Assert.Equal(16, plays.FindIndex(p => p is { Kind: PlayKind.Change, Bottom: true }));
+        }
+    }
+}
+
+/// <summary>Follows a record as the match viewer does, and fails where the viewer would stall or show nonsense.</summary>
+static class Replay
+{
+    public static void Check(Game game)
+    {
+        var plays = game.Plays!;
+        Assert.Equal(PlayKind.GameStart, plays[0].Kind);
+        Assert.Equal(PlayKind.GameEnd, plays[^1].Kind);
+        var innings = new int[2, 9];
+        int[][] order = [[0, 1, 2, 3, 4, 5, 6, 7, 8], [0, 1, 2, 3, 4, 5, 6, 7, 8]];
+        int[] pitcher = [-1, -1];
+        var at = 1;
+        for (var half = 0; at < plays.Count - 1; half++)
+        {
+            var (inning, bottom) = (half / 2, half % 2 == 1);
+            var (offence, defence) = bottom ? (1, 0) : (0, 1);
+
+            var mound = plays[at++];
+            Assert.True(mound.Kind is PlayKind.PitcherStart or PlayKind.PitcherChange);
+            if (mound.Kind == PlayKind.PitcherChange) Assert.Equal(pitcher[defence], mound.Player);
+            pitcher[defence] = mound.Kind == PlayKind.PitcherStart ? mound.Player : mound.Substitute;
+            Assert.InRange(pitcher[defence], Lineup.Starters, Lineup.Closer);
+
+            var previous = -1;
+            while (plays[at].Kind is PlayKind.BatterStart or PlayKind.BatterNext or PlayKind.PinchHitter)
+            {
+                var batter = plays[at++];
+                if (batter.Kind != PlayKind.PinchHitter) Assert.Equal(previous < 0 ? PlayKind.BatterStart : PlayKind.BatterNext, batter.Kind);
+                if (previous >= 0) Assert.Equal((previous + 1) % 9, batter.Order);
+                previous = batter.Order;
+                Assert.Equal(order[offence][batter.Order], batter.Player);
+                if (batter.Kind == PlayKind.PinchHitter)
+                {
+                    Assert.InRange(batter.Substitute, Lineup.Bench, Lineup.Starters - 1);
+                    Assert.DoesNotContain(batter.Substitute, order[offence]);
+                    order[offence][batter.Order] = batter.Substitute;
+                }
+                for (; plays[at].Kind is PlayKind.Pitch or PlayKind.Steal or PlayKind.PitcherChange; at++)
+                    if (plays[at].Kind == PlayKind.PitcherChange) pitcher[defence] = plays[at].Substitute;
+                if (plays[at].Kind is not (PlayKind.Hit or PlayKind.Out))
+                {
+                    Assert.True(plays[at] is { Kind: PlayKind.Change or PlayKind.GameEnd, Outs: 3 } && plays[at - 1].Kind == PlayKind.Steal);
+                    break;
+                }
+                var result = plays[at++];
+                Assert.Equal(batter.Order, result.Order);
+                Assert.Equal(result.Kind == PlayKind.Hit, result.HitType >= 0);
+                Assert.Equal(result.Kind == PlayKind.Out, result.OutType >= 0);
+                if (plays[at].Kind == PlayKind.Runs) innings[offence, inning] += plays[at++].Runs;
+            }
+            Assert.All(plays, p => Assert.True(p.Runs == 0 || p.Kind == PlayKind.Runs));
+            if (plays[at].Kind == PlayKind.GameEnd) break;
+            Assert.True(plays[at] is { Kind: PlayKind.Change, Outs: 3 } && plays[at].Inning == inning && plays[at].Bottom == bottom);
+            at++;
+        }
+        Assert.Equal(plays.Count - 1, at);
+        for (var i = 0; i < 9; i++) Assert.Equal((game.AwaySheet.Innings[i], game.HomeSheet.Innings[i]), (innings[0, i], innings[1, i]));
+        CheckSheet(game.HomeSheet, game.AwaySheet);
+        CheckSheet(game.AwaySheet, game.HomeSheet);
+    }
+
+    static void CheckSheet(TeamSheet sheet, TeamSheet opponent)
+    {
+        var (f, o) = (sheet.Total(), opponent.Total());
+        Assert.Equal(sheet.Runs, sheet.Innings.Sum());
+        Assert.Equal(sheet.Runs, f[Stat.R]);
+        Assert.Equal(sheet.Runs, o[Stat.PR]);
+        Assert.Equal(f[Stat.H], o[Stat.PH]);
+        Assert.Equal(f[Stat.Tpa], o[Stat.PBatters]);
+        Assert.Equal(f[Stat.Tpa], f[Stat.Ab] + f[Stat.Bb] + f[Stat.Hbp] + f[Stat.Sh] + f[Stat.Sf]);
+        Assert.True(f[Stat.Rbi] <= sheet.Runs && o[Stat.PEr] <= sheet.Runs);
+        Assert.Equal(sheet.Runs > opponent.Runs, sheet.Winner >= 0);
+        Assert.Equal(sheet.Runs < opponent.Runs, sheet.Loser >= 0);
+        Assert.True(sheet.Saver < 0 || sheet.Saver != sheet.Winner && sheet.Runs > opponent.Runs);
+    }
+}

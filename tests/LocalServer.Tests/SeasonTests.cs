@@ -1,0 +1,92 @@
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Tests;
+
+public class SeasonTests
+{
+    [Fact]
+    public void A_season_is_played_reported_once_and_followed_by_the_next()
+    {
+        using var server = new TestServer(o => o with { CatchUpWeeks = 100 });
+        var player = server.NewPlayer();
+        var world = server.Server.Services.World;
+        var first = player.Send(new RegularInfoRequestPacket());
+        Assert.Equal((-1, -1L), (first.lastSeasonRegularInfo.season, first.lastSeasonRegularInfo.league));
+
+        server.Wait(TimeSpan.FromMinutes(10 * 20));
+        CheckLeague(player, player.Send(new RegularInfoRequestPacket()).regularInfo);
+        Assert.Equal(0, player.Send(new HomeRequestPacket()).homeReportSeasonResult.season);
+
+        server.Wait(TimeSpan.FromMinutes(10 * 17));
+        var home = player.Send(new HomeRequestPacket());
+        Assert.Equal(1, home.homeReportSeasonResult.season);
+        Assert.InRange(home.homeReportSeasonResult.regularTeamRankTable.raking, 1, 10);
+        Assert.Contains(home.newSeasonTeamProfileList, t => t.teamId == player.TeamId);
+        References.Check(world, home);
+        Assert.Equal(0, player.Send(new HomeRequestPacket()).homeReportSeasonResult.season);
+
+        var info = player.Send(new RegularInfoRequestPacket());
+        References.Check(world, info);
+        Assert.Equal((2, 1), (info.regularInfo.season, info.lastSeasonRegularInfo.season));
+        Assert.Equal(99, info.lastSeasonRegularInfo.week);
+        Assert.All(info.lastSeasonRegularInfo.regularSeriesInfoList, s => Assert.Equal((int)eMatchStatusCode.AFTER, s.matchStatus));
+        Assert.All(info.lastSeasonRegularInfo.regularTeamRankTableList, t => Assert.Equal(108, t.win + t.lose + t.draw));
+        var mails = player.Send(new MailListRequestPacket()).mailList;
+        Assert.Contains(mails, m => m.title.Contains("位の報酬") && m.attachmentStatus == (int)eAttachmentStatusCode.ATTACH);
+
+        // Everybody whom a league names can be looked at.
+        foreach (var row in info.regularInfo.regularTeamRankTableList)
+        {
+            var team = player.Send(new TeamInfoRequestPacket(row.teamId));
+            References.Check(world, team);
+            Assert.Equal(info.regularInfo.league, team.teamInfo.leagueInfo.leagueId);
+            Assert.Equal([0, 1, 2], team.teamDeckList.Select(d => d.deck));
+        }
+    }
+
+    /// <summary>Schedule, box scores, records, standings and cards all tell of the same matches.</summary>
+    static void CheckLeague(TestPlayer player, RegularInfoResponseEntity league)
+    {
+        var (win, lose, draw, runs) = (0, 0, 0, 0);
+        var hits = new Dictionary<long, int>();
+        foreach (var series in league.regularSeriesInfoList.Where(s => s.matchStatus == (int)eMatchStatusCode.AFTER))
+        {
+            var scores = player.Send(new MatchScoreRequestPacket(league.league, series.series)).matchResultResponseEntityList;
+            Assert.Equal(series.regularMatchSimpleResultList.Select(r => (r.matchId, r.homeR, r.awayR)),
+                scores.Select(s => (s.matchId, s.matchScoreBoard.homeScoreList.Sum(), s.matchScoreBoard.awayScoreList.Sum())));
+            foreach (var score in scores)
+            {
+                var isHome = series.homeTeamId == player.TeamId;
+                var own = isHome ? score.homeMatchTeamResult : score.awayMatchTeamResult;
+                if (score.matchResult == (int)eMatchResultCode.DRAW) draw++;
+                else if (score.matchResult == (int)eMatchResultCode.WIN == isHome) win++;
+                else lose++;
+                runs += (isHome ? score.matchScoreBoard.homeScoreList : score.matchScoreBoard.awayScoreList).Sum();
+                foreach (var line in own.matchFielderPlayerResultList) hits[line.uniquePlayerId] = hits.GetValueOrDefault(line.uniquePlayerId) + line.h;
+            }
+        }
+        var row = league.regularTeamRankTableList.Single(t => t.teamId == player.TeamId);
+        Assert.Equal((win, lose, draw, runs), (row.win, row.lose, row.draw, row.fielderR));
+        var cards = player.Send(new TeamInfoRequestPacket()).fielderTeamPlayerList.Where(c => c.uniquePlayerId > 0);
+        Assert.All(cards, c => Assert.Equal(hits.GetValueOrDefault(c.uniquePlayerId), c.playerResult.fielderH));
+
+        var last = league.regularSeriesInfoList.Last(s => s.matchStatus == (int)eMatchStatusCode.AFTER);
+        var record = player.Send(new MatchDetailRequestPacket(league.league, last.regularMatchSimpleResultList[2].matchId));
+        Assert.Equal(last.regularMatchSimpleResultList[2].homeR, record.matchDetailEventList.Where(e => e.inningOffenseTeam == 1).Sum(e => e.addScore));
+        Assert.All(record.matchDetailEventList, e => Assert.InRange(e.commentMessage.Length, 1, 40));
+        Assert.Equal(20, record.homeMatchDetailPlayerList.Count);
+    }
+
+    [Fact]
+    public void The_league_waits_for_a_player_who_was_away()
+    {
+        using var server = new TestServer(o => o with { CatchUpWeeks = 3 });
+        var player = server.NewPlayer();
+        server.Wait(TimeSpan.FromDays(20));
+        Assert.Equal((int)eKivApiErrorCode.CROSS_DATE_TIME, player.Refused(new HomeRequestPacket()));
+        Assert.Equal((int)eRestStatusCode.REST, player.Send(new LoginRequestPacket()).restStatus);
+        var home = player.Send(new HomeRequestPacket());
+        Assert.InRange(home.regularSeriesInfoList.Count(s => s.matchStatus == (int)eMatchStatusCode.AFTER), 2, 5);
+        Assert.InRange(home.nextWeekMatchTime - home.info.serverTime, 1, 1200);
+    }
+}
