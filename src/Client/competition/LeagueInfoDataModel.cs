@@ -5,10 +5,7 @@ using R3;
 
 namespace Kiv.Client.Competition;
 
-/// <summary>
-/// The leagues of the own team and of the last other team looked at, this season and the one before.
-/// An answer does not say whose league it is: whoever asks sets <see cref="RequestedTeamId"/> right before.
-/// </summary>
+/// <summary>The leagues of the own team and of the last other team looked at, this season and the one before.</summary>
 public static class LeagueInfoDataModel
 {
     public static ReactiveProperty<RegularInfoResponseEntity?> RegularInfo { get; } = Store.Value<RegularInfoResponseEntity?>(null);
@@ -26,31 +23,25 @@ public static class LeagueInfoDataModel
     public static ReactiveCollection<RegularTeamRankTableAdditionalData> OtherTeamLastSeasonRegularTeamRankTableAdditionalDataList { get; } =
         Store.List<RegularTeamRankTableAdditionalData>();
 
-    /// <summary>The next answer, and only that, leaves this half alone: its sender asked for the other season.</summary>
-    public static bool isIgnoreCurrentSeason { get; set; }
-    public static bool isIgnoreLastSeason { get; set; }
-    public static int RequestedTeamId { get; set; } = TeamDataModel.TeamId;
-
     static LeagueInfoDataModel()
     {
-        Store.OnReset(() => (OtherTeamId, RequestedTeamId, isIgnoreCurrentSeason, isIgnoreLastSeason) = (0, 0, false, false));
+        Store.OnReset(() => OtherTeamId = 0);
         Store.Fill(Take, RegularInfoRequestPacket.response);
     }
 
     static void Take(RegularInfoResponsePacket answer)
     {
-        var isOwn = RequestedTeamId == TeamDataModel.TeamId;
+        var isOwn = answer.TeamId == TeamDataModel.TeamId;
         if (!isOwn)
-            OtherTeamId = RequestedTeamId;
-        if (!isIgnoreCurrentSeason)
+            OtherTeamId = answer.TeamId;
+        if (answer.SeasonTypeCode != eSeasonTypeCode.LAST)
             Take(answer.RegularInfo,
                 isOwn ? RegularInfo : OtherTeamRegularInfo,
                 isOwn ? RegularTeamRankTableAdditionalDataList : OtherTeamRegularTeamRankTableAdditionalDataList);
-        if (!isIgnoreLastSeason)
+        if (answer.SeasonTypeCode != eSeasonTypeCode.NOW)
             Take(answer.LastSeasonRegularInfo,
                 isOwn ? LastSeasonRegularInfo : OtherTeamLastSeasonRegularInfo,
                 isOwn ? LastSeasonRegularTeamRankTableAdditionalDataList : OtherTeamLastSeasonRegularTeamRankTableAdditionalDataList);
-        isIgnoreCurrentSeason = isIgnoreLastSeason = false;
     }
 
     static void Take(

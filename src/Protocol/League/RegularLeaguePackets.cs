@@ -21,6 +21,12 @@ public sealed class RegularInfoRequestPacket : ApiRequest<RegularInfoRequestPack
     public RegularInfoRequestPacket(int teamId, eSeasonTypeCode seasonTypeCode)
         : this(teamId) => this.seasonTypeCode = seasonTypeCode;
 
+    public override void PostDeserialize(RegularInfoResponsePacket response)
+    {
+        response.TeamId = teamId == "me" ? ApiTransport.Current.requestMeta.teamId : int.Parse(teamId, CultureInfo.InvariantCulture);
+        response.SeasonTypeCode = seasonTypeCode;
+    }
+
     public static void Request(int teamId, Action<RegularInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new RegularInfoRequestPacket(teamId).Request(onSuccess, onError);
 
@@ -30,11 +36,15 @@ public sealed class RegularInfoRequestPacket : ApiRequest<RegularInfoRequestPack
         new RegularInfoRequestPacket(teamId, seasonTypeCode).Request(onSuccess, onError);
 }
 
-/// <summary>A team's league, this season and last.</summary>
+/// <summary>A team's league, this season and last. Only what was asked for is filled.</summary>
 public sealed class RegularInfoResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public RegularInfoResponseEntity regularInfo = new();
     [Wire(2)] public RegularInfoResponseEntity lastSeasonRegularInfo = new();
+
+    /// <summary>The team that was asked for, and the season; INVALID stands for both.</summary>
+    public int TeamId { get; set; }
+    public eSeasonTypeCode SeasonTypeCode { get; set; } = eSeasonTypeCode.INVALID;
 
     public RegularInfoResponseEntity RegularInfo => regularInfo;
     public RegularInfoResponseEntity LastSeasonRegularInfo => lastSeasonRegularInfo;

@@ -29,10 +29,11 @@ public abstract class Answers
         TeamDataModel.OverWriteTeamId(Own);
     }
 
-    protected static void Answer<TRequest, TResponse>(ApiRequest<TRequest, TResponse> _, TResponse response)
+    protected static void Answer<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request, TResponse response)
         where TRequest : ApiRequest<TRequest, TResponse>
         where TResponse : ApiResponsePacket, new()
     {
+        request.PostDeserialize(response);
         response.OnAfterDeserialize(s_japan);
         ApiRequest<TRequest, TResponse>.response.Publish(response);
     }

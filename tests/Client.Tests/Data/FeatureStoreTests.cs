@@ -24,7 +24,6 @@ public sealed class FeatureStoreTests : Answers
     [Fact]
     public void Standings_count_from_the_team_above()
     {
-        LeagueInfoDataModel.RequestedTeamId = Own;
         Answer(new RegularInfoRequestPacket(), new()
         {
             regularInfo = League(3, (10, 5), (9, 5), (9, 7), (10, 7)), lastSeasonRegularInfo = League(2, (1, 0)),
@@ -32,17 +31,14 @@ public sealed class FeatureStoreTests : Answers
         Assert.Equal([-1, 0.5f, 1, -0.5f], Behind(LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList));
 
         // Another team's league, this season only.
-        LeagueInfoDataModel.RequestedTeamId = Other;
-        LeagueInfoDataModel.isIgnoreLastSeason = true;
-        Answer(new RegularInfoRequestPacket(), new() { regularInfo = League(3, (4, 0), (0, 0)), lastSeasonRegularInfo = null! });
+        Answer(new RegularInfoRequestPacket(Other, eSeasonTypeCode.NOW), new() { regularInfo = League(3, (4, 0), (0, 0)) });
         Assert.Equal([-1, 2], Behind(LeagueInfoDataModel.OtherTeamRegularTeamRankTableAdditionalDataList));
         Assert.Equal(4, LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.Count);
         Assert.Null(LeagueInfoDataModel.OtherTeamLastSeasonRegularInfo.Value);
-        Assert.False(LeagueInfoDataModel.isIgnoreLastSeason);
 
         var unranked = League(3, (4, 0), (0, 4));
         unranked.regularTeamRankTableList[1].raking = 0;
-        Answer(new RegularInfoRequestPacket(), new() { regularInfo = unranked });
+        Answer(new RegularInfoRequestPacket(Other), new() { regularInfo = unranked });
         Assert.Equal([-1, -1], Behind(LeagueInfoDataModel.OtherTeamRegularTeamRankTableAdditionalDataList));
     }
 

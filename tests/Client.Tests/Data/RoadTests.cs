@@ -90,7 +90,6 @@ public sealed class RoadTests : IDisposable
     /// <summary>All that the start asks for.</summary>
     void AskForEverything()
     {
-        LeagueInfoDataModel.RequestedTeamId = TeamDataModel.TeamId;
         Send(new TeamInfoRequestPacket());
         Send(new StockInfoRequestPacket());
         Send(new HomeRequestPacket());

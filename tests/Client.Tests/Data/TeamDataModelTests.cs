@@ -10,7 +10,6 @@ public sealed class TeamDataModelTests : Answers
 {
     static TeamInfoResponsePacket Info(int teamId) => new()
     {
-        TeamId = teamId,
         teamInfo = new() { teamId = teamId, teamName = $"Team {teamId}", trophy = 10 },
         teamFormationList = [new() { formationId = 1 }],
         teamDeckList = [new() { deck = 0, formationId = 1, regular1stUniquePlayerId = 11 }],
@@ -22,7 +21,7 @@ public sealed class TeamDataModelTests : Answers
     public void Each_team_fills_its_own_store()
     {
         Answer(new TeamInfoRequestPacket(), Info(Own));
-        Answer(new TeamInfoRequestPacket(), Info(Other));
+        Answer(new TeamInfoRequestPacket(Other), Info(Other));
 
         Assert.Equal("Team 7", TeamDataModel.TeamInfo.Value.TeamName.Value);
         Assert.Equal("Team 812", OtherTeamDataModel.TeamInfo.Value.TeamName.Value);
