@@ -13,6 +13,8 @@ namespace Kiv.GameDriver;
 public sealed class Driver
 {
     public const double FrameTime = 1 / 30.0;
+    private const int FramesBetweenTaps = 7;
+    private int _lastTap = -FramesBetweenTaps;
 
     public Driver(int width = 640, int height = 1136)
     {
@@ -92,12 +94,15 @@ public sealed class Driver
         TapAt(at);
     }
 
+    /// <summary>Leaves a player's time between two taps: the game takes faster ones for a mistake.</summary>
     public void TapAt(Vector2 at)
     {
+        Step(Math.Max(0, _lastTap + FramesBetweenTaps - Game.Clock.FrameCount));
         Input.PointerDown(at);
         Step(2);
         Input.PointerUp(at);
         Step();
+        _lastTap = Game.Clock.FrameCount;
     }
 
     /// <summary>Drags from the middle of the element by this way (canvas units, y up), evenly over the frames.</summary>
