@@ -29,7 +29,8 @@ public abstract class KivScheduleTaskBase
     public virtual DateTime GetScheduleTime(bool resetScheduleDate)
     {
         var now = ApiTimeUtil.Now;
-        var next = !resetScheduleDate ? scheduleDate
+        // Never the moment that has just been: the clock may still show it.
+        var next = !resetScheduleDate ? scheduleDate + Interval
             : repeatType == eKivScheduleRepeatType.AsInterval ? now + Time
             : now.Date + Time;
         if (repeatType != eKivScheduleRepeatType.None)
@@ -59,7 +60,7 @@ public abstract class KivScheduleTaskBase
             {
                 ExecTask();
                 if (repeatType != eKivScheduleRepeatType.None)
-                    Observable.Timer(TimeSpan.FromSeconds(1), Game.Current.Timers).Subscribe(_ => Start(false)).AddTo(manager);
+                    Start(false);
             })
             .AddTo(manager);
     }

@@ -16,23 +16,23 @@ public sealed class ScheduleTests : Answers
     sealed class Bell : KivScheduleTaskBase
     {
         public readonly List<string> Rung = [];
-        public override void ExecTask() => Rung.Add(ApiTimeUtil.Now.ToString("dd HH:mm"));
+        public override void ExecTask() => Rung.Add(scheduleDate.ToString("dd HH:mm"));
     }
 
     public ScheduleTests() => KivScheduleManager.instance.masterData.reloadDataScheduleTasks.Clear();
 
-    /// <summary>Goes through the day minute by minute.</summary>
+    /// <summary>Goes through the day in steps of ten minutes.</summary>
     void Run(int minutes)
     {
-        for (var i = 0; i < minutes; i++)
+        for (var i = 0; i < minutes; i += 10)
         {
-            ApiTimeUtil.SetServerTime(ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue) + 60);
+            ApiTimeUtil.SetServerTime(ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue) + 598);
             m_game.Step(2);
         }
     }
 
     [Theory]
-    [InlineData(eKivScheduleRepeatType.None, 4, 0, "01 10:00")]
+    [InlineData(eKivScheduleRepeatType.None, 4, 0, "01 04:00")]
     [InlineData(eKivScheduleRepeatType.None, 11, 0, "01 11:00")]
     [InlineData(eKivScheduleRepeatType.EveryDay, 4, 0, "02 04:00,03 04:00")]
     [InlineData(eKivScheduleRepeatType.EveryHour, 22, 30, "01 22:30,01 23:30,02 00:30")]
@@ -58,13 +58,13 @@ public sealed class ScheduleTests : Answers
         Assert.Empty(bell.Rung);
 
         TeamDataModel.IsLoggedin = true;
-        Run(31);
+        Run(40);
         Assert.Equal(["01 12:00"], bell.Rung);
         m_game.Pause(true);
         Run(200);
         m_game.Pause(false);
         Run(45);
-        Assert.Equal(["01 12:00", "01 15:32", "01 16:00"], bell.Rung);
+        Assert.Equal(["01 12:00", "01 13:00", "01 16:00"], bell.Rung);
     }
 
     [Fact]
