@@ -24,6 +24,12 @@ public static class AllFeatures
         Market.MarketFeature.Register(on);
         Cups.CupFeature.Register(on);
         Records.RecordFeature.Register(on);
+        Clubs.ClubFeature.Register(on);
+        Clubs.ClubMemberFeature.Register(on);
+        Clubs.ClubChatFeature.Register(on);
+        Clubs.ClubTrades.Register(on);
+        Clubs.ClubYells.Register(on);
+        Debug.DebugFeature.Register(on);
         return on;
     }
 }

@@ -24,6 +24,9 @@ public static class GameDesign
     public const int TutorialTrophies = 300, MarketTrophies = 300, ClubTrophies = 300, ClubGold = 10_000, ClubMembers = 30;
     public const int ClubCreateInterval = 8 * 3600;
     public const int YellsPerDay = 10, RepliesPerDay = 10, ClubTradesPerSeason = 20, OpenTrades = 3;
+
+    /// <summary>Seconds between two yells.</summary>
+    public const int YellPause = 60;
     public const int MarketPurchases = 10, MarketCommission = 10;
 
     /// <summary>A listing's life, the pause of a slot after a sale, and how often the market shows new cards. All below a day, as the countdowns show no days.</summary>

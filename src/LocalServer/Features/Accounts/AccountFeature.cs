@@ -87,7 +87,7 @@ public static class AccountFeature
     static AccountDeleteResponsePacket Delete(AccountDeleteRequestPacket request, Session session)
     {
         var team = session.Team;
-        Clubs.ClubHouse.Of(session).Leave(team.Id);
+        Clubs.Membership.Leave(session, team.Id);
         session.Documents.Remove(team);
         session.Documents.Remove(session.Account);
         return new();

@@ -16,7 +16,8 @@ public static class NewTeam
 
     public static Team Create(Session session, string name, DateOnly birthDate)
     {
-        var id = session.Documents.All<Team>().Select(t => t.Id).Append(Team.FirstId - 1).Max() + 1;
+        // Every team has a league book, also one that was deleted: nobody inherits its id and what still hangs on it.
+        var id = session.Documents.All<LeagueBook>().Select(b => b.TeamId).Where(t => t >= Team.FirstId).Append(Team.FirstId - 1).Max() + 1;
         var team = session.Documents.Add(new Team
         {
             Id = id, Name = name, BirthDate = birthDate, CreatedAt = session.Now, LastAccess = session.Now, EmblemId = GameDesign.FreeEmblems[0],

@@ -1,3 +1,4 @@
+using Kiv.LocalServer.Features.Clubs;
 using Kiv.LocalServer.Features.Leagues;
 using Kiv.LocalServer.Features.Mails;
 using Kiv.LocalServer.Features.Missions;
@@ -41,6 +42,8 @@ public static class HomeFeature
             clearMissionCount = MissionBook.Of(session, team.Id).Clear(session, team),
             noticeUpdateTime = NoticeTime,
             nextWeekMatchTime = season == null ? session.Now + 86400 : NextMatch(session, season),
+            clubMemberStatus = ClubDiary.Of(session, team.Id).ToAnswer(team),
+            clubCompetitionInfoList = ClubCompetition.Scheduled(session),
             packBoxResponseEntityList = PackBox.Of(session, team.Id).ToAnswer(session.World),
         };
         if (!book.IsReportDue) return response;

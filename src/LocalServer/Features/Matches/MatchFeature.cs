@@ -57,6 +57,7 @@ public static class MatchFeature
     {
         var series = PracticeMatches.Play(session, request.vsTeamId);
         var rounds = Enumerable.Range(0, Schedule.Rounds).Select(round => PracticeMatches.Replay(session, series, round)).ToArray();
+        Clubs.ClubChatFeature.TellPractice(session, rounds);
         return new()
         {
             practiceMatchRoundList = [.. rounds.Select(match =>

@@ -3,6 +3,7 @@ using Kiv.LocalServer.League;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
+using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Features.Teams;
@@ -30,6 +31,10 @@ public static class TeamFaces
         var rank = LeagueClock.BookOf(session, teamId).Current?.Rank ?? LeagueClock.RankFor(team.Trophy);
         return new(team.Id, team.Name, team.Comment, team.EmblemId, team.Trophy, rank, club?.Id ?? -1, club?.Name ?? "", role);
     }
+
+    /// <summary>Other owners were last here some time within the last two days.</summary>
+    public static long LastAccess(Session session, int teamId) =>
+        session.Documents.Find<Team>(teamId)?.LastAccess ?? session.Now - new Dice(Dice.Seed(teamId, session.Today)).Below(2 * 86400);
 
     /// <summary>A team's lineup as it would play now.</summary>
     public static Side Side(Session session, int teamId, int deck = 0) =>

@@ -57,8 +57,7 @@ public static class TeamFeature
     {
         if (session.Documents.Find<Team>(id) is { } team) return TeamAnswers.Info(session, team);
         var rival = session.World.Rival(id) ?? throw TeamFaces.Unknown();
-        // Other owners were last here some time within the last two days.
-        var info = TeamAnswers.Profile<TeamInfoResponseEntity>(TeamFaces.Of(session, id), session.Now - new Dice(Dice.Seed(id, session.Today)).Below(2 * 86400));
+        var info = TeamAnswers.Profile<TeamInfoResponseEntity>(TeamFaces.Of(session, id), TeamFaces.LastAccess(session, id));
         info.leagueInfo = LeagueAnswers.Short(session, id);
         info.leagueRank = (int)rival.Rank;
         info.maxLeagueRank = (int)rival.Rank;

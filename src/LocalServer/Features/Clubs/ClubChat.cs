@@ -1,0 +1,86 @@
+using System.Text;
+using System.Text.Json.Serialization;
+using Kiv.LocalServer.Features.Market;
+using Kiv.LocalServer.Features.Teams;
+using Kiv.LocalServer.Serving;
+using Kiv.LocalServer.Storage;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Features.Clubs;
+
+public sealed class ChatMessage
+{
+    public long Id { get; set; }
+    public eClubMessageTypeCode Type { get; set; }
+    public int TeamId { get; set; }
+    public string TeamName { get; set; } = "";
+    public string Text { get; set; } = "";
+    public long Time { get; set; }
+
+    /// <summary>The only team meant to see it, or -1.</summary>
+    public int Target { get; set; } = -1;
+
+    /// <summary>A later message with the same number takes this one's place. -1 stands alone.</summary>
+    public long Sequence { get; set; } = -1;
+
+    /// <summary>What belongs to the event, as the client reads it.</summary>
+    public string Data { get; set; } = "";
+}
+
+/// <summary>A card that a member offers to the others.</summary>
+public sealed record ClubTrade(long Sequence, int TeamId, Listing Listing);
+
+public sealed record EntryRequest(long Sequence, int TeamId, long Time);
+
+/// <summary>
+/// The chat of one club and what is going on in it. The client counts on ids without holes, and on seeing every message,
+/// also those for others.
+/// </summary>
+public sealed class ClubChat : IDocument
+{
+    const int Kept = 150, Shown = 100;
+
+    public static string Kind => "chat";
+    [JsonIgnore] public string Key => ClubId.ToString(System.Globalization.CultureInfo.InvariantCulture);
+
+    public int ClubId { get; set; }
+    public long LastId { get; set; }
+    public long LastSequence { get; set; }
+    public List<ChatMessage> Messages { get; set; } = [];
+    public List<ClubTrade> Trades { get; set; } = [];
+    public List<EntryRequest> Requests { get; set; } = [];
+
+    /// <summary>What the rivals in the club are going to do.</summary>
+    public List<ClubPlan> Plans { get; set; } = [];
+
+    /// <summary>What they have not talked about lately.</summary>
+    public List<int> Topics { get; set; } = [];
+
+    public static ClubChat Of(Session session, Club club) => session.Documents.Find<ClubChat>(club.Id) ?? session.Documents.Add(ClubLife.Begin(session, club));
+
+    public long NewSequence() => ++LastSequence;
+
+    public ChatMessage Post(long time, eClubMessageTypeCode type, TeamFace about, string text, long sequence = -1, int target = -1, object? data = null)
+    {
+        var message = new ChatMessage
+        {
+            Id = ++LastId, Type = type, TeamId = about.Id, TeamName = about.Name, Text = text, Sequence = sequence, Target = target, Time = time,
+            Data = data == null ? "" : Encoding.UTF8.GetString(ObjectParser.SerializeToJson(data)),
+        };
+        Messages.Add(message);
+        if (Messages.Count > Kept) Messages.RemoveAt(0);
+        return message;
+    }
+
+    /// <summary>All from an id on; the latest ones for a client that has none yet, or none that still count.</summary>
+    public List<ClubChatMessageResponseEntity> Read(long from)
+    {
+        var isKnown = from > 0 && from >= Messages[0].Id;
+        return [.. (isKnown ? Messages.Where(m => m.Id >= from) : Messages.TakeLast(Shown)).Select(ToAnswer)];
+    }
+
+    public static ClubChatMessageResponseEntity ToAnswer(ChatMessage m) => new()
+    {
+        messageId = m.Id, messageType = (int)m.Type, teamId = m.TeamId, targetTeamId = m.Target, teamName = m.TeamName, message = m.Text, sequenceId = m.Sequence, data = m.Data, messageTime = m.Time,
+    };
+}
