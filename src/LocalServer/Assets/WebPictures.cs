@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using Kiv.Content.Icons;
 using Kiv.Content.Pictures;
+using Kiv.LocalServer.Features.Cups;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
@@ -25,27 +26,31 @@ public static class WebPictures
         _ = int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var id);
         return (kind, name) switch
         {
-            ("agent", "normal") => WebPicture.ShopBanner("ノーマルエージェント", "気軽に補強！ ゴールドで依頼", Palette.Club(0), Stars(world, eCardRarityCode.RARE, 1)),
-            ("agent", "premium") => WebPicture.ShopBanner("プレミアムエージェント", "SR以上の出会いが増える", Palette.Club(4), Stars(world, eCardRarityCode.SUPER_RARE, 2)),
-            ("agent", "legend") => WebPicture.ShopBanner("レジェンドエージェント", "好きな選手を指名できる", Palette.Club(3), Stars(world, eCardRarityCode.ULTRA_RARE, 3)),
-            ("agent", "tutorial") => WebPicture.ShopBanner("新入団エージェント", "最初の一人を選ぼう", Palette.Club(2), Stars(world, eCardRarityCode.SUPER_RARE, 4)),
-            ("agent", _) when id is > 100 and < 114 => WebPicture.ShopBanner($"{ModelClubs.All[id - 101].Short}スカウト", "この球団の選手だけが登場", Palette.Club(id - 101), ClubStars(world, (eModelTeamCode)(id - 101))),
-            ("agent", "pack") => WebPicture.ShopBanner("選手パック", "5枚まとめてチャンス", Palette.Club(6), Stars(world, eCardRarityCode.SUPER_RARE, 5)),
-            ("pack", _) when id > 0 && id <= Packs.All.Length => WebPicture.PackBanner(Packs.Find(id).Name, "開けるまでのお楽しみ", Palette.Club(id + 5), Rarity.SR, Stars(world, eCardRarityCode.SUPER_RARE, id)),
+            ("agent", "normal") => WebPicture.ShopBanner("ノーマルエージェント", "気軽に補強！ ゴールドで依頼", Colours(0), Stars(world, eCardRarityCode.RARE, 1)),
+            ("agent", "premium") => WebPicture.ShopBanner("プレミアムエージェント", "SR以上の出会いが増える", Colours(4), Stars(world, eCardRarityCode.SUPER_RARE, 2)),
+            ("agent", "legend") => WebPicture.ShopBanner("レジェンドエージェント", "好きな選手を指名できる", Colours(3), Stars(world, eCardRarityCode.ULTRA_RARE, 3)),
+            ("agent", "tutorial") => WebPicture.ShopBanner("新入団エージェント", "最初の一人を選ぼう", Colours(2), Stars(world, eCardRarityCode.SUPER_RARE, 4)),
+            ("agent", _) when id is > 100 and < 114 => WebPicture.ShopBanner($"{ModelClubs.All[id - 101].Short}スカウト", "この球団の選手だけが登場", Colours(id - 101), ClubStars(world, (eModelTeamCode)(id - 101))),
+            ("agent", "pack") => WebPicture.ShopBanner("選手パック", "5枚まとめてチャンス", Colours(6), Stars(world, eCardRarityCode.SUPER_RARE, 5)),
+            ("pack", _) when id > 0 && id <= Packs.All.Length => WebPicture.PackBanner(Packs.Find(id).Name, "開けるまでのお楽しみ", Colours(id + 5), Rarity.SR, Stars(world, eCardRarityCode.SUPER_RARE, id)),
             ("shop", "order") => WebPicture.OrderBanner("オーダーカード", "今日のラインナップ", [.. world.OrderCards.Where((_, i) => i % 7 == 2).Take(3).Select(PictureWorlds.ToPicture)]),
-            ("pennant", _) when id is > 0 and <= 7 => WebPicture.Pennant($"{GameDesign.LeagueRankNames[id - 1]}リーグ", "優勝", Palette.Club(id + 1), (Charge)id),
-            ("cup", _) when id is >= 0 and < 13 => WebPicture.TournamentPanel("九回裏カップ", "参加無料・毎時開催", Palette.Club(id), (Charge)(id % 12), Stars(world, eCardRarityCode.ULTRA_RARE, id)),
-            ("caption", _) when id is >= 0 and < 13 => WebPicture.TournamentCaption("九回裏カップ", Palette.Club(id)),
+            ("pennant", _) when id is > 0 and <= 7 => WebPicture.Pennant($"{GameDesign.LeagueRankNames[id - 1]}リーグ", "優勝", Colours(id + 1), (Charge)id),
+            ("cup", _) when id >= 0 && id < CupKind.All.Length && CupKind.All[id] is var cup =>
+                WebPicture.TournamentPanel(cup.Name, cup.Gold == 0 ? "参加無料・毎時開催" : "R以下の選手が主役", Colours(id * 8), (Charge)(id * 5 % 12), Stars(world, id == 0 ? eCardRarityCode.ULTRA_RARE : eCardRarityCode.RARE, id)),
+            ("caption", _) when id >= 0 && id < CupKind.All.Length => WebPicture.TournamentCaption(CupKind.All[id].Name, Colours(id * 8)),
             _ => null,
         };
     }
 
+    /// <summary>A club's palette, with its light cloth for the small letters where the accent is dark.</summary>
+    static Palette Colours(int club) => Palette.Club(club) is var own && club % 13 is 1 or 6 or 9 or 10 or 11 ? own with { Accent = own.Second } : own;
+
     static CardPicture[] Stars(GameWorld world, eCardRarityCode rarity, int seed)
     {
         var dice = new Dice(Dice.Seed(seed, (int)rarity));
-        return [.. Enumerable.Range(0, 3).Select(_ => PictureWorlds.ToPicture(dice.Pick(world.CardsOf(rarity))))];
+        return [.. Enumerable.Range(0, 2).Select(_ => PictureWorlds.ToPicture(dice.Pick(world.CardsOf(rarity))))];
     }
 
     static CardPicture[] ClubStars(GameWorld world, eModelTeamCode club) =>
-        [.. world.Cards.Where(c => c.Person.Club == club).OrderByDescending(c => c.Rarity).DistinctBy(c => c.Person).Take(3).Select(PictureWorlds.ToPicture)];
+        [.. world.Cards.Where(c => c.Person.Club == club).OrderByDescending(c => c.Rarity).DistinctBy(c => c.Person).Take(2).Select(PictureWorlds.ToPicture)];
 }
