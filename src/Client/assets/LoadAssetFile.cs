@@ -147,6 +147,13 @@ public static class LoadAssetFile
         });
     }
 
+    /// <summary>The image shows something else now: what it still waits for may not take that place.</summary>
+    public static void Forget(Image target)
+    {
+        loadingPair.Remove(target);
+        SetAlpha(target, 1);
+    }
+
     /// <summary>Whether the image still wants what has arrived.</summary>
     static bool IsAwaited(Graphic? target, string id)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Kiv.Client.Competition;
+using Kiv.Client.UI.Common;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Data;
@@ -21,6 +22,17 @@ public static partial class ConvertFromDefine
     ];
 
     public enum eUIBtnBG { Yellow, Red, White, Gray }
+
+    /// <summary>"{0}" stands for what the text is.</summary>
+    public static string GetWarningStr(BaseStringChangeDialog.eWarningState warningState) => warningState switch
+    {
+        BaseStringChangeDialog.eWarningState.NotInput => "{0}が入力されていません",
+        BaseStringChangeDialog.eWarningState.NotChangeStrValue => "{0}が変更されていません",
+        BaseStringChangeDialog.eWarningState.HavedBanWordName or BaseStringChangeDialog.eWarningState.HavedBanWordComment => "禁止ワードが含まれています",
+        BaseStringChangeDialog.eWarningState.LengthOver => "文字数が超過しています",
+        BaseStringChangeDialog.eWarningState.ChangeCountOver => "変更回数を超過しました",
+        _ => "",
+    };
 
     // ---- players
 

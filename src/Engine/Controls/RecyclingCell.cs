@@ -7,8 +7,8 @@ public class RecyclingCell : Component
 {
     private string m_cellIdentifier = "";
 
-    /// <summary>Cells with the same identifier stand in for each other.</summary>
-    public string CellIdentifier { get => m_cellIdentifier; set => m_cellIdentifier = value; }
+    /// <summary>Cells with the same identifier stand in for each other; those without one go by their class.</summary>
+    public string CellIdentifier { get => m_cellIdentifier == "" ? GetType().Name : m_cellIdentifier; set => m_cellIdentifier = value; }
     public int DataIndex { get; internal set; }
     public int CellIndex { get; internal set; }
     /// <summary>False while the cell waits in the pool.</summary>

@@ -294,6 +294,8 @@ public class RecyclingList : Component
         else
             rect.AnchorMin = Vector2.Zero;
         rect.AnchoredPosition = rect.SizeDelta = Vector2.Zero;
+        // Bars and soft edges lie over the cells.
+        container.SetAsFirstSibling();
         ScrollView.Content = rect;
         return container;
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using Kiv.Engine.Drawing;
 using Kiv.Engine.Layout;
 using SkiaSharp;
@@ -18,6 +19,8 @@ public class Text : Graphic, ILayoutElement
     private TextFit m_fit;
     private Atlas? m_icons;
     private string m_iconPrefix = "";
+    private Vector2 m_iconOffset;
+    private bool m_tintsIcons;
     private List<TextEffect> m_effects = [];
 
     private TextBlock? _block;
@@ -44,6 +47,11 @@ public class Text : Graphic, ILayoutElement
     public string IconPrefix { get => m_iconPrefix; set => Change(ref m_iconPrefix, value); }
     /// <summary>Side of an icon, in text sizes.</summary>
     public float IconScale { get => m_iconScale; set => Change(ref m_iconScale, value); }
+
+    /// <summary>Moves the icons from their places, y upwards.</summary>
+    public Vector2 IconOffset { get => m_iconOffset; set => Set(ref m_iconOffset, value); }
+    /// <summary>Icons with colours of their own take the text's, as those of one colour always do.</summary>
+    public bool TintsIcons { get => m_tintsIcons; set => Set(ref m_tintsIcons, value); }
 
     public List<TextEffect> Effects { get => m_effects; set => Set(ref m_effects, value); }
 
@@ -74,7 +82,13 @@ public class Text : Graphic, ILayoutElement
             canvas.DrawText(run.Blob, 0, 0, Paint);
         }
         foreach (var icon in _layout.Icons)
-            icon.Sprite.Draw(canvas, icon.Area, (icon.Sprite.IsSilhouette ? icon.Color ?? Color.WithAlpha(255) : SKColors.White).Fade(ownOpacity));
+            icon.Sprite.Draw(canvas, Moved(icon.Area), (icon.Sprite.IsSilhouette || m_tintsIcons ? icon.Color ?? Color.WithAlpha(255) : SKColors.White).Fade(ownOpacity));
+    }
+
+    private SKRect Moved(SKRect area)
+    {
+        area.Offset(m_iconOffset.X, -m_iconOffset.Y);
+        return area;
     }
 
     private static void Draw(SKCanvas canvas, TextLayout layout, TextEffect effect, float opacity)

@@ -6,7 +6,7 @@ namespace Kiv.Client.UI;
 public abstract class UITweener : Component
 {
     readonly List<Tween> m_Tweens = [];
-    Pose? _pose;
+    Pose? m_Pose;
 
     public bool playOnAwake;
 
@@ -38,8 +38,8 @@ public abstract class UITweener : Component
     /// <summary>Remembers the pose; again, when the element has been laid out anew.</summary>
     public void Init(bool forceBackup = false)
     {
-        if (_pose is null || forceBackup)
-            _pose = Pose.Of(this);
+        if (m_Pose is null || forceBackup)
+            m_Pose = Pose.Of(this);
     }
 
     public void Play()
@@ -76,7 +76,7 @@ public abstract class UITweener : Component
     public void Stop()
     {
         Kill();
-        _pose?.Restore(this);
+        m_Pose?.Restore(this);
     }
 
     /// <summary>Leaves the element where it is.</summary>
@@ -98,6 +98,9 @@ public abstract class UITweener : Component
 
     protected override void OnWake()
     {
+        // A copy begins at rest, whatever its template was doing.
+        if (m_Tweens.Count == 0)
+            m_Pose?.Restore(this);
         if (playOnAwake && IsActiveAndEnabled)
             Play();
     }
@@ -110,7 +113,7 @@ public abstract class UITweener : Component
             return;
         Init();
         foreach (var data in Movements.channels)
-            m_Tweens.Add(Create(data, _pose!));
+            m_Tweens.Add(Create(data, m_Pose!));
     }
 
     void Each(Action<Tween> action)

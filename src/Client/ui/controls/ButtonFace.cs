@@ -27,6 +27,8 @@ public sealed class ButtonFace : Component
     Kind? _shown;
 
     public Kind kind { get => m_Kind; set => m_Kind = value; }
+    /// <summary>For the events of a template.</summary>
+    public void ShowAs(Kind kind) => m_Kind = kind;
     /// <summary>0 leaves it to the button's height.</summary>
     public float labelSize { get => m_LabelSize; set => m_LabelSize = value; }
 
