@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
@@ -45,6 +46,7 @@ static class References
             "combinationIdList" => Array.Exists(world.Combinations, c => c.Id == id),
             "formationId" or "saleFormationIdList" or "newFormationIdList" => world.HasOrderCard(id),
             "teamEmblemId" or "homeTeamEmblemId" or "awayTeamEmblemId" or "senderEmblemId" => GameDesign.RivalEmblems.Contains(id),
+            _ when name.EndsWith("teamId", StringComparison.OrdinalIgnoreCase) => id is >= Team.FirstId and < 20_000_000 || world.Rival(id) != null,
             _ => true,
         };
         if (!known) missing.Add($"{path} {id}");

@@ -26,6 +26,8 @@ public sealed class TestServer : IDisposable
         Server = LocalGameServer.Start(options);
     }
 
+    public DateTimeOffset Now => clock.Now;
+
     public void Wait(TimeSpan time) => clock.Now += time;
 
     /// <summary>Ends the server as a crash would leave the file, and starts another one on it.</summary>
@@ -76,6 +78,13 @@ public sealed class TestPlayer(TestServer server, string uid)
         Assert.True(info.code != 0, $"{typeof(TRequest).Name} was not refused");
         Assert.NotEmpty(info.msg);
         return info.code;
+    }
+
+    /// <summary>The answer to a request whose class is not known beforehand.</summary>
+    public ApiResponsePacket Ask(IApiRequest request)
+    {
+        var types = request.GetType().BaseType!.GetGenericArguments();
+        return (ApiResponsePacket)GetType().GetMethod(nameof(Try))!.MakeGenericMethod(types).Invoke(this, [request, null])!;
     }
 
     public TResponse Try<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request, string? idempotencyKey = null)
