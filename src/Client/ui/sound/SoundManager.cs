@@ -23,11 +23,13 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
     MusicTrack? currentBgmDefine;
     int playBgmIndex;
     float _fadeTime;
+    bool _waitsForDevice;
 
     /// <summary>True while music (effects) can be heard.</summary>
     public ReactiveProperty<bool> BgmMuteFlg { get; } = new(KivUserDataManager.GetUserSaveData().intBgmMuteFlg == 1);
     public ReactiveProperty<bool> SeMuteFlg { get; } = new(KivUserDataManager.GetUserSaveData().intSeMuteFlg == 1);
 
+    static bool HasDevice => Game.Current.Audio.HasDevice;
     float bgmVolume => BgmMuteFlg.Value ? BgmMasterVolume : 0;
 
     /// <summary>The piece that plays already goes on.</summary>
@@ -41,13 +43,19 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
             Debug.LogError($"{type}のBGMDefineがありません");
             return;
         }
+        // Sounds are made and downloaded only for somebody who can hear them.
+        _waitsForDevice = !HasDevice;
+        if (HasDevice)
+            LoadBgm(asked, fadeTime, cache);
+    }
+
+    void LoadBgm(MusicTrack asked, float fadeTime, bool cache) =>
         Load($"Sound/Bgm/{asked.ClipName}", asked.IsInApp ? null : () => LoadAssetFile.LoadSoundBgmFileAsync(asked.ClipName), cache, clip =>
         {
             // Meanwhile something else may have been asked for, or silence.
             if (currentBgmDefine == asked)
                 FadePlayBgm(clip, fadeTime);
         });
-    }
 
     public void Play(SeType.eSeType type, bool cache = true)
     {
@@ -56,6 +64,8 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
             Debug.LogError("SEがありません");
             return;
         }
+        if (!HasDevice)
+            return;
         var asked = Game.Current.Clock.UnscaledTime;
         Load($"Sound/Se/{define.ClipName}", define.IsInApp ? null : () => LoadAssetFile.LoadSoundSeFileAsync(define.ClipName), cache, clip =>
         {
@@ -79,7 +89,8 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
     protected override void OnWake()
     {
         base.OnWake();
-        BuiltInResources.Prepare();
+        if (HasDevice)
+            BuiltInResources.Prepare();
         BgmMuteFlg.Subscribe(_ =>
         {
             foreach (var source in bgmAudioSourceList)
@@ -90,6 +101,11 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
 
     protected override void OnUpdate()
     {
+        if (_waitsForDevice && HasDevice && currentBgmDefine is { } waiting)
+        {
+            _waitsForDevice = false;
+            LoadBgm(waiting, 0, true);
+        }
         var step = _fadeTime > 0 ? BgmMasterVolume * Game.Current.Clock.UnscaledDelta / _fadeTime : 1;
         for (var i = 0; i < bgmAudioSourceList.Length; i++)
         {

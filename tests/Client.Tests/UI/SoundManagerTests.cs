@@ -1,0 +1,47 @@
+using Kiv.Client.UI;
+using Kiv.Engine.Audio;
+using Kiv.Engine.Loop;
+using Kiv.GameDriver;
+using Xunit;
+
+namespace Kiv.Client.Tests.UI;
+
+public sealed class SoundManagerTests
+{
+    [Fact]
+    public void Music_that_is_late_stays_silent_when_something_else_was_asked_for()
+    {
+        var driver = new Driver();
+        var ear = new Ear();
+        Game.Current.Audio.Connect(ear);
+        UIStage.Open();
+        var sound = SoundManager.Instance!;
+        sound.Play(BgmType.eBgmType.Title, 0);
+        sound.StopBgm();
+        driver.WaitUntil(() => Kiv.Client.Assets.BuiltInResources.LoadAsync("Sound/Se/positive", typeof(AudioClip)).IsCompleted, "the sounds are made", 3000);
+        driver.Step(30);
+        Assert.Equal(0, ear.Loudest());
+
+        sound.Play(BgmType.eBgmType.Title, 0);
+        driver.WaitUntil(() => ear.Loudest() > 0, "the title music");
+        sound.BgmMuteFlg.Value = false;
+        // The mixer glides to the new volume.
+        ear.Loudest();
+        Assert.Equal(0, ear.Loudest());
+    }
+
+    private sealed class Ear : IAudioDevice
+    {
+        private readonly float[] _heard = new float[9600];
+        private AudioPull _pull = null!;
+
+        public void Start(AudioPull pull) => _pull = pull;
+        public void Dispose() { }
+
+        public float Loudest()
+        {
+            _pull(_heard);
+            return _heard.Max(Math.Abs);
+        }
+    }
+}
