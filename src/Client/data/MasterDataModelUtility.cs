@@ -1,4 +1,4 @@
-using Kiv.Client.Core;
+using Kiv.Client.UI.Common;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Data;
@@ -9,7 +9,9 @@ namespace Kiv.Client.Data;
 /// </summary>
 public static class MasterDataModelUtility
 {
-    static bool isOpenUpdateDialog;
+    static readonly PerGame<bool> s_isOpenUpdateDialog = new();
+
+    static bool isOpenUpdateDialog { get => s_isOpenUpdateDialog.Value; set => s_isOpenUpdateDialog.Value = value; }
 
     public static PlayerResponseEntity GetPlayerMasterById(int masterPlayerId) => Get(MasterDataModel.PlayerDictionary, masterPlayerId);
     public static FormationResponseEntity GetFormationMasterById(int masterFormationId) => Get(MasterDataModel.FormationDictionary, masterFormationId);
@@ -37,16 +39,31 @@ public static class MasterDataModelUtility
     {
         if (map.TryGetValue(id, out var found))
             return found;
-        Debug.LogError($"There is no {typeof(T).Name} {id}.");
+        if (!isOpenUpdateDialog)
+            Debug.LogError($"There is no {typeof(T).Name} {id}.");
         UpdateMasterData();
         return new T();
     }
 
+    /// <summary>Cards are mostly looked up while a screen comes up; the dialog waits for it.</summary>
     public static void UpdateMasterData()
     {
         if (isOpenUpdateDialog)
             return;
         isOpenUpdateDialog = true;
         DeleteMasterCache();
+        UIManager.WhenFree(() => isOpenUpdateDialog = UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+        {
+            Title = "データエラー",
+            Description = "データの読み込みに失敗しました。\nアプリを再起動します。",
+            Buttons = UIDialogCommon.eButtons.Single,
+            MaskRaycastTarget = false,
+            OnClickOk = () =>
+            {
+                isOpenUpdateDialog = false;
+                UIInteractionManager.HideIntraction();
+                UIManager.ReqScreen("UIScreenTitle");
+            },
+        }) != null);
     }
 }

@@ -17,6 +17,15 @@ public sealed partial class UIManager
         }
     }
 
+    /// <summary>In the next frame, or as soon as a screen is there and none is loading: for what must not be refused.</summary>
+    public static void WhenFree(Action action) => Game.Current.Post(() =>
+    {
+        if (isLoadingScene || currentScreen is null)
+            WhenFree(action);
+        else
+            action();
+    });
+
     public static UIDialog? ReqDialog(string path) => ReqDialog<UIDialog>(path);
 
     /// <summary>Opens the dialog of this template ("UI/" and the class's name). None while a screen is loading.</summary>
