@@ -13,6 +13,7 @@ public class PlayTests
         var random = new Random(5);
         var world = server.Server.Services.World;
         player.Send(new MailAcquireRequestPacket(-1));
+        player.Send(new ClubMemberEntryRequestPacket(player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0, 300)).clubInfoList[0].clubId));
         var accepted = 0;
         for (var step = 0; step < 400; step++)
         {
@@ -56,7 +57,7 @@ public class PlayTests
         var roster = Any(team.fielderTeamPlayerList.Concat(team.pitcherTeamPlayerList).ToList()).uniquePlayerId;
         var order = Any(team.teamFormationList).formationId;
         ApiResponsePacket answer;
-        switch (random.Next(18))
+        switch (random.Next(21))
         {
             case 0 or 1:
                 var listed = player.Try(new ShopAgentListUpRequestPacket(Any([1, 3])));
@@ -84,6 +85,13 @@ public class PlayTests
                 break;
             case 15: answer = player.Send(new FormationAutoDesignRequestPacket((eDeckCode)random.Next(3), order)); break;
             case 16: answer = player.Try(new FormationCopyRequestPacket((eDeckCode)random.Next(3), (eDeckCode)random.Next(3))); break;
+            case 17: answer = player.Try(new ClubTradeStartRequestPacket(stock, random.Next(500, 6000))); break;
+            case 18 or 19:
+                var trades = player.Send(new ClubChatReadRequestPacket()).clubChatMessageList.Where(m => m.messageType == (int)eClubMessageTypeCode.TRADE_START).ToList();
+                if (trades.Count == 0) return -1;
+                var trade = Any(trades);
+                answer = trade.teamId == player.TeamId ? player.Try(new ClubTradeCancelRequestPacket(trade.sequenceId)) : player.Try(new ClubTradeCompleteRequestPacket(trade.sequenceId));
+                break;
             default: answer = player.Try(new ShopFormationBuyRequestPacket(101 + random.Next(60))); break;
         }
         var account = player.Send(new HomeRequestPacket()).teamAccount;

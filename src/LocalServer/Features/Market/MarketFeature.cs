@@ -26,7 +26,8 @@ public static class MarketFeature
         on.Handle<TransferClearRequestPacket, TransferClearResponsePacket>(Clear);
     }
 
-    static bool IsOpen(Team team) => team.Trophy >= GameDesign.MarketTrophies;
+    /// <summary>Some lost matches do not close it again.</summary>
+    static bool IsOpen(Team team) => team.MaxTrophy >= GameDesign.MarketTrophies;
 
     static MarketBook Open(Session session, bool needsTrophies = true)
     {
