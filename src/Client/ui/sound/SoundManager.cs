@@ -83,6 +83,7 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
 
     public void PauseBgm() => bgmAudioSourceList[playBgmIndex].Pause();
     public void ResumeBgm() => bgmAudioSourceList[playBgmIndex].Resume();
+    public static string? GetBgmClipName(BgmType.eBgmType type) => Music.Tracks.FirstOrDefault(track => track.Type == (int)type)?.ClipName;
     public void StopSe() => seAudioSource.Stop();
     public bool IsPlayingSe() => seAudioSource.IsPlaying;
 

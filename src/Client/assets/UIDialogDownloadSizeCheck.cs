@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Kiv.Client.Assets;
+
+/// <summary>Says how much is about to be downloaded. The start goes on when it is closed.</summary>
+public sealed class UIDialogDownloadSizeCheck : UIDialog
+{
+    public sealed class Argument : UIArgument
+    {
+        /// <summary>In megabytes.</summary>
+        public double DownloadSize;
+    }
+
+    Text m_DescriptionText = null!;
+
+    protected override void OnStart()
+    {
+        var size = ((Argument)argument!).DownloadSize.ToString(CultureInfo.InvariantCulture);
+        m_DescriptionText.Content = $"更新データをダウンロードします。\nおよそ　{size}MB\n※Wi-Fi環境でのダウンロードをおすすめします。";
+    }
+
+    public void OnCacheClearBtnCallBack() => UIManager.ReqDialog("UI/UIDialogCacheClear");
+}

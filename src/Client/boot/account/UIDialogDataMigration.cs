@@ -1,0 +1,96 @@
+using Kiv.Client.Data;
+using Kiv.Client.UI.Common;
+using Kiv.Protocol;
+using SkiaSharp;
+
+namespace Kiv.Client.Boot;
+
+/// <summary>Sets the password with which the team can be taken over to another computer.</summary>
+public sealed class UIDialogDataMigration : UIDialog
+{
+    public enum State { Wait, Migration, Close }
+
+    static readonly SKColor EnableColor = new(230, 185, 5), DisableColor = new(45, 45, 45);
+
+    Text m_GoogleMigrationStatusText = null!, m_TwitterMigrationStatusText = null!, m_PasswordMigrationStatusText = null!;
+    State state;
+
+    protected override void OnStart()
+    {
+        m_PasswordMigrationStatusText.Color = DisableColor;
+        foreach (var way in TeamDataModel.TeamDataMigrationCollection)
+            StatusOf(way.SnsAccountTypeCode)?.Color = way.TeamDataMigrationStatusCode == eTeamDataMigrationStatusCode.CONFIGURE ? EnableColor : DisableColor;
+    }
+
+    Text? StatusOf(eSnsAccountTypeCode type) => type switch
+    {
+        eSnsAccountTypeCode.GOOGLE => m_GoogleMigrationStatusText,
+        eSnsAccountTypeCode.TWITTER => m_TwitterMigrationStatusText,
+        eSnsAccountTypeCode.PASSWORD => m_PasswordMigrationStatusText,
+        _ => null,
+    };
+
+    public void OnClickPasswordMigrationCallback() =>
+        UIManager.ReqDialog<UIDialogInputPasswordMigration>("UI/UIDialogInputPasswordMigration",
+            new UIDialogInputPasswordMigration.Argument { onClickOk = SetPassword });
+
+    void SetPassword(string password)
+    {
+        var playerId = TeamDataModel.apiUserData.playerId;
+        TeamConfigureDataMigrationRequestPacket.Request(eSnsAccountTypeCode.PASSWORD, password, playerId, Device.Model, "", _ =>
+        {
+            m_PasswordMigrationStatusText.OrNull()?.Color = EnableColor;
+            UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+            {
+                Title = "引継ぎパスワード設定", OkText = "OK", Buttons = UIDialogCommon.eButtons.Single,
+                Description = "引継ぎパスワードの設定が完了しました。\n\n引継ぎには以下ユーザーIDが必要になります。\nお控え頂くようお願い致します。\n"
+                    + $"ID：「{playerId}」\n新端末で引継ぎ手続きを行ってください。",
+            });
+        });
+    }
+
+    public void CloseDataMigration()
+    {
+        if (isTransiting || state != State.Wait)
+            return;
+        state = State.Close;
+        Close();
+    }
+}
+
+/// <summary>Takes a team over to this installation.</summary>
+public sealed class UIRegisterDialogDataMigration : UIDialog
+{
+    UIDialogDataMigration.State state;
+
+    public void OnClickPasswordMigrationCallback() =>
+        UIManager.ReqDialog<UIDialogInputUserIdPasswordMigration>("UI/UIDialogInputUserIdPasswordMigration",
+            new UIDialogInputUserIdPasswordMigration.Argument { onClickOk = TakeOver });
+
+    void TakeOver(string userId, string password) =>
+        TeamDataMigrationRequestPacket.Request(eSnsAccountTypeCode.PASSWORD, password, userId, Device.Model, response =>
+        {
+            var identity = TeamDataModel.apiUserData;
+            identity.uid = Api.ApiManager.instance.requestMeta.uid;
+            identity.playerId = response.TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
+            identity.Save();
+            UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+            {
+                Title = "データ引継ぎ完了", OkText = "OK", Buttons = UIDialogCommon.eButtons.Single,
+                Description = "データ引継ぎが完了しました。\nゲームが再起動します。\n\n<color=#ff0000>一度引継ぎを行うと設定情報はすべて解除されます。\n"
+                    + "再度引継ぎを行う場合は、\nもう一度パスワードの設定を行ってください。</color>",
+            })?.onHidden += _ =>
+            {
+                state = UIDialogDataMigration.State.Close;
+                UIManager.ReqScreen("UIScreenSplash");
+            };
+        });
+
+    public void CloseDataMigration()
+    {
+        if (isTransiting || state != UIDialogDataMigration.State.Wait)
+            return;
+        state = UIDialogDataMigration.State.Close;
+        Close();
+    }
+}

@@ -1,0 +1,44 @@
+using Kiv.Client.UI.Common;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Boot;
+
+/// <summary>Explains what the deletion of an account means, before it is asked for.</summary>
+public sealed class UIDialogDeleteAccountCheck : UIDialog
+{
+    public void OnDeleteAccountCheckBtnCallBack() =>
+        UIManager.ReqDialog<UIDialogDeleteAccount>("UI/UIDialogDeleteAccount")?.onCloseCallback = OnCloseCallback;
+}
+
+/// <summary>The last question. Whatever the server answers, the game starts over afterwards.</summary>
+public sealed class UIDialogDeleteAccount : UIDialog
+{
+    public Action? onCloseCallback { get; set; }
+    bool onRequest;
+
+    public void OnDeleteAccountBtnCallBack()
+    {
+        if (onRequest)
+            return;
+        onRequest = true;
+        new AccountDeleteRequestPacket().Request(
+            _ => ShowResult("アカウントの削除が完了しました。\nタイトル画面へ戻ります。"),
+            _ => ShowResult("アカウントの削除に失敗しました。\n『オプション』画面から再度お試しください。"));
+    }
+
+    void ShowResult(string description)
+    {
+        onRequest = false;
+        Action restart = () => UIManager.ReqScreen("UIScreenSplash");
+        UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+        {
+            Title = "アカウント削除", Description = description, Buttons = UIDialogCommon.eButtons.Single, OnClickOk = restart, OnClickClose = restart,
+        });
+    }
+
+    public override void OnCloseCallback()
+    {
+        onCloseCallback?.Invoke();
+        base.OnCloseCallback();
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+using Kiv.Client.Api;
+using Kiv.Client.Assets;
+using Kiv.Client.Data;
+using Kiv.Client.UI.Common;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Boot;
+
+/// <summary>Finds out which server to talk to, and then takes the player home. What happens on the way stands in the other parts of this class.</summary>
+public sealed partial class UIScreenTitle : UIScreen
+{
+    const int FrameRate = 30;
+
+    Text m_TextVersion = null!, m_TeamIdText = null!, m_TextProgressTitle = null!, m_TextProgressRate = null!;
+    Slider m_SliderProgress = null!;
+
+    readonly ReactiveProperty<string> progressTitle = new("");
+    readonly ReactiveProperty<float> progressRate = new(0);
+
+    static ApiUserData apiUserData => TeamDataModel.apiUserData;
+
+    protected override void OnStart()
+    {
+        TeamDataModel.IsLoggedin = false;
+        Game.Current.Clock.TargetFrameRate = FrameRate;
+        SoundManager.Instance?.Play(BgmType.eBgmType.Title, 0, true);
+
+        progressTitle.Subscribe(title => m_TextProgressTitle.Content = title).AddTo(this);
+        progressRate.Subscribe(rate =>
+        {
+            m_SliderProgress.Value = rate;
+            m_TextProgressRate.Content = $"{MathF.Round(rate * 100)}%";
+        }).AddTo(this);
+        m_UiRegisterObject.SetActive(false);
+        m_TextVersion.Content = $"ver {Device.ApplicationVersion}";
+        ShowTeamId();
+        StartRoutine(LoadAppVersion());
+    }
+
+    void ShowTeamId() => m_TeamIdText.Content = $"ID: {apiUserData.playerId}";
+
+    void ShowProgress(float rate, string title) => (progressRate.Value, progressTitle.Value) = (rate, title);
+
+    IEnumerator LoadAppVersion()
+    {
+        ShowProgress(0, "Check AppVersion");
+        var download = WebDownload.Start(KivApiConstants.AppVerDomain + KivApiConstants.AppVerFileName, KivApiConstants.RequestHeaderDic);
+        yield return download;
+        // Maintenance: the file comes back with the server, and a tap on the title asks for it again.
+        if (download.StatusCode == 503)
+        {
+            Debug.LogError("The version file:", download.Error);
+            yield break;
+        }
+        try
+        {
+            if (download.Error != "")
+                throw new IOException(download.Error);
+            OnAppVersion(AppVersion.Parse(download.Data));
+        }
+        catch (Exception e) when (e is IOException or FormatException)
+        {
+            Debug.LogError("The version file:", e.Message);
+            ShowCommunicationError();
+        }
+    }
+
+    void OnAppVersion(AppVersion version)
+    {
+        var state = AppVersion.CheckAppVersion(Device.ApplicationVersion, version.reviewVersion, version.minVersion);
+        if (state == eAppVerState.NeedUpdate)
+        {
+            AskForUpdate(version.androidNoticeUrl);
+            return;
+        }
+        KivApiConstants.ApiServerDomain = state == eAppVerState.Review ? version.expoUrl : version.prodUrl;
+        SetRequestMeta(version);
+        StartProcess();
+    }
+
+    void SetRequestMeta(AppVersion version)
+    {
+        var meta = ApiManager.instance.requestMeta;
+        meta.appId = KivApiConstants.ApplicationId;
+        if (meta.packetProtocolCode == PacketProtocolCode.INVALID)
+        {
+            meta.packetEncryptCode = (PacketEncryptCode)version.packetEncryptCode;
+            meta.packetProtocolCode = (PacketProtocolCode)version.packetProtocolCode;
+        }
+        if (meta.packetEncryptCode == PacketEncryptCode.ON)
+            meta.key = KivApiConstants.ApiPacketKey;
+        if (meta.contentTypeCode == ContentTypeCode.INVALID)
+            meta.contentTypeCode = meta.packetProtocolCode == PacketProtocolCode.MSG_PACK ? ContentTypeCode.OCTET_STREAM : ContentTypeCode.JSON_UTF8;
+        meta.appVersion = Device.ApplicationVersion;
+        meta.languageCode = LanguageCode.JA;
+        (meta.uid, meta.playerId) = apiUserData.uid != "" ? (apiUserData.uid, apiUserData.playerId) : (Device.UniqueIdentifier, "-1");
+        meta.platformCode = PlatformCode.ANDROID;
+        ApiManager.Initialize(meta);
+        ShowProgress(0.1f, "Check ID");
+    }
+
+    static void AskForUpdate(string noticeUrl) =>
+        UIManager.ReqDialog<UIDialogMaintenance>("UI/UIDialogMaintenance", new UIDialogMaintenance.Argument
+        {
+            Title = "エラー", Description = "アプリ更新が必要です", OkText = "OK", Buttons = UIDialogCommon.eButtons.Single, NoticeUrl = noticeUrl,
+        })?.onHidden += _ =>
+        {
+            KivUtility.OpenUrlScheme(KivUtilityConstants.GoogleStorePakageName, KivUtilityConstants.GoogleStoreUrlScheme, KivUtilityConstants.GoogleStoreUrl);
+            UIManager.ReqScreen("UIScreenSplash");
+        };
+
+    static void ShowCommunicationError() => ShowError("通信に失敗しました", () => UIManager.ReqScreen("UIScreenSplash"));
+
+    static void ShowError(string description, Action then) =>
+        UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+        {
+            Title = "エラー", Description = description, Buttons = UIDialogCommon.eButtons.Single,
+        })?.onHidden += _ => then();
+
+    // --- buttons ---
+
+    public void OnClickTitle() => UIManager.ReqScreen("UIScreenTitle");
+
+    public void OnClickSupport() => UIManager.ReqDialog("UI/UIDialogSupport");
+
+    public void OnClickQuit() =>
+        UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+        {
+            Title = "終了確認", Description = "ゲームを終了してよろしいですか？", OkText = "終了", CloseText = "キャンセル",
+            OnClickOk = Game.Current.Quit,
+        });
+}

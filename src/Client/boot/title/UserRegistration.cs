@@ -1,0 +1,75 @@
+using System.Globalization;
+using Kiv.Client.UI.Common;
+
+namespace Kiv.Client.Boot;
+
+/// <summary>The form of a new owner: the team's name and a date of birth.</summary>
+public sealed class UserRegistration : BaseStringChangeDialog
+{
+    const int NameLength = 12, FirstYear = 1900;
+    /// <summary>The list of years opens here while none is chosen: most players were born around then.</summary>
+    const int UsualYear = 84;
+
+    Dropdown m_YearDropdownList = null!, m_ManthDropdownList = null!, m_DayDropdownList = null!;
+    bool isPress;
+
+    public string teamName => strValueChangeInputField.Text;
+    public string year => m_YearDropdownList.SelectedText;
+    public string month => m_ManthDropdownList.SelectedText;
+    public string day => m_DayDropdownList.SelectedText;
+
+    Dropdown[] Lists => [m_YearDropdownList, m_ManthDropdownList, m_DayDropdownList];
+
+    /// <summary>False when nothing but blanks was written.</summary>
+    public bool TrimName()
+    {
+        strValueChangeInputField.Text = teamName.Trim();
+        return teamName != "";
+    }
+
+    protected override void OnStart()
+    {
+        m_YearDropdownList.Options = Options("年", FirstYear, DateTime.Now.Year);
+        m_ManthDropdownList.Options = Options("月", 1, 12);
+        m_DayDropdownList.Options = Options("日", 1, 31);
+        strMaxLength = NameLength;
+        m_StrMaxLengthText?.Content = $"/{NameLength}";
+        SetEvent();
+        InputStrCheck(teamName);
+        this.WatchEachFrame(form => (form.warningState, form.m_YearDropdownList.Value, form.m_ManthDropdownList.Value, form.m_DayDropdownList.Value))
+            .Subscribe(_ => ChangeButton()).AddTo(this);
+
+        static List<string> Options(string title, int first, int last) =>
+            [title, .. Enumerable.Range(first, last - first + 1).Select(number => number.ToString(CultureInfo.InvariantCulture))];
+    }
+
+    public void ChangeButton() =>
+        m_StrValueCheckBtn?.booleanValue = warningState == eWarningState.NotWarning && Array.TrueForAll(Lists, list => list.Value > 0);
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (m_YearDropdownList.IsOpen && !isPress)
+            ScrollToYear();
+        isPress = m_YearDropdownList.IsOpen;
+    }
+
+    void ScrollToYear()
+    {
+        Game.Current.Layout.RunNow();
+        var scroll = m_YearDropdownList.OpenList!;
+        var index = m_YearDropdownList.Value is > 0 and var chosen ? chosen + 3 : UsualYear;
+        var (window, content, count) = (scroll.Viewport.Height, scroll.Content!.Height, scroll.Content.Owner.Children.Count);
+        if (content > window)
+            scroll.VerticalPosition = Math.Clamp(1 - ((index + 0.5f) / count - window * 0.5f / content) / (1 - window / content), 0, 1);
+    }
+}
+
+/// <summary>Shows what is about to be registered.</summary>
+public sealed class UserConfirmation : UIDialog
+{
+    Text m_TeamNameText = null!, m_YearText = null!, m_ManthText = null!, m_DayText = null!;
+
+    public void SetText(string teamName, string year, string manth, string day) =>
+        (m_TeamNameText.Content, m_YearText.Content, m_ManthText.Content, m_DayText.Content) = (teamName, year, manth, day);
+}
