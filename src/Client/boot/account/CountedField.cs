@@ -1,13 +1,11 @@
 using System.Globalization;
-using SkiaSharp;
+using Kiv.Client.UI.Common;
 
 namespace Kiv.Client.Boot;
 
 /// <summary>An input for an id or a password, with its length beside it. It is checked when its editing ends.</summary>
 public sealed class CountedField : Component
 {
-    static readonly SKColor Amber = new(230, 185, 5);
-
     InputField m_Input = null!;
     Text m_NowLengthText = null!, m_MaxLengthText = null!;
     /// <summary>Letters and digits of the Latin alphabet only; the text is cut at the first other character.</summary>
@@ -29,8 +27,8 @@ public sealed class CountedField : Component
     protected override void OnStart()
     {
         m_MaxLengthText.Content = maxLength.ToString(CultureInfo.InvariantCulture);
-        m_Input.AddValidator((_, _, typed) => char.IsSurrogate(typed) ? '\0' : typed);
-        m_Input.WatchEachFrame(input => (input.Text, input.IsEditing)).Where(now => !now.IsEditing).Subscribe(_ => Check()).AddTo(this);
+        m_Input.RefuseEmoji();
+        m_Input.WrittenTexts().Subscribe(_ => Check()).AddTo(this);
     }
 
     void Check()
@@ -39,7 +37,6 @@ public sealed class CountedField : Component
         var good = onlyLettersAndDigits ? written.TakeWhile(char.IsAsciiLetterOrDigit).Count() : written.Length;
         var length = Math.Min(good, maxLength);
         m_Input.Text = written[..length];
-        m_NowLengthText.Content = length.ToString(CultureInfo.InvariantCulture);
-        m_NowLengthText.Color = length == 0 ? SKColors.White : Amber;
+        m_NowLengthText.ShowLength(length, maxLength);
     }
 }

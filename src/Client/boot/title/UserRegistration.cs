@@ -33,9 +33,7 @@ public sealed class UserRegistration : BaseStringChangeDialog
         m_ManthDropdownList.Options = Options("月", 1, 12);
         m_DayDropdownList.Options = Options("日", 1, 31);
         strMaxLength = NameLength;
-        m_StrMaxLengthText?.Content = $"/{NameLength}";
         SetEvent();
-        InputStrCheck(teamName);
         this.WatchEachFrame(form => (form.warningState, form.m_YearDropdownList.Value, form.m_ManthDropdownList.Value, form.m_DayDropdownList.Value))
             .Subscribe(_ => ChangeButton()).AddTo(this);
 
