@@ -51,6 +51,8 @@ public sealed partial class UIManager : PersistentSingleton<UIManager>
         arg ??= new UIArgument();
         if (!string.IsNullOrEmpty(path))
             arg.path = path;
+        // "UI/UIScreenHome" is the same screen, and must not come up beside the one in the history.
+        arg.path = arg.path[(arg.path.LastIndexOf('/') + 1)..];
         instance.StartRoutine(instance.CoRecScreen(arg));
     }
 

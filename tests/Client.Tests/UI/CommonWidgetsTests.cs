@@ -102,9 +102,12 @@ public sealed class CommonWidgetsTests
             button.Click.AddListener(() => clicks++);
         }
         _driver.Tap("Pressed");
-        _driver.Tap("Off");
+        var second = _driver.Find("Off").Rect;
+        Game.Current.Events.Input.PointerDown(second.ToWorldPoint(second.Rect.Center));
+        _driver.Step();
+        Game.Current.Events.Input.PointerUp(second.ToWorldPoint(second.Rect.Center));
+        _driver.Step();
         Assert.Equal(1, clicks);
-        _driver.Step(7);
         _driver.Tap("Off");
         Assert.Equal(2, clicks);
     }

@@ -1,3 +1,4 @@
+using Kiv.Client.Assets;
 using Kiv.Client.UI;
 using Kiv.Engine.Audio;
 using Kiv.Engine.Loop;
@@ -9,7 +10,7 @@ namespace Kiv.Client.Tests.UI;
 public sealed class SoundManagerTests
 {
     [Fact]
-    public void Music_that_is_late_stays_silent_when_something_else_was_asked_for()
+    public async Task Music_that_is_late_stays_silent_when_something_else_was_asked_for()
     {
         var driver = new Driver();
         var ear = new Ear();
@@ -18,7 +19,7 @@ public sealed class SoundManagerTests
         var sound = SoundManager.Instance!;
         sound.Play(BgmType.eBgmType.Title, 0);
         sound.StopBgm();
-        driver.WaitUntil(() => Kiv.Client.Assets.BuiltInResources.LoadAsync("Sound/Se/positive", typeof(AudioClip)).IsCompleted, "the sounds are made", 3000);
+        Assert.NotNull(await BuiltInResources.LoadAsync("Sound/Se/positive", typeof(AudioClip)));
         driver.Step(30);
         Assert.Equal(0, ear.Loudest());
 
