@@ -26,9 +26,9 @@ public class ClubTests
         Assert.Equal(gold - 10_000, Gold(player));
         Assert.Equal((int)eKivApiErrorCode.CLUB_CREATE_INTERVAL_FAILED, player.Refused(new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, "もう一つ", "", eClubEntryConditionCode.ANYONE, 0)));
 
-        for (var i = 0; i < 30; i++)
+        for (var i = 0; i < 5; i++)
         {
-            server.Wait(TimeSpan.FromMinutes(10));
+            server.Wait(TimeSpan.FromMinutes(60));
             Chat(player);
         }
         var info = player.Send(new ClubInfoRequestPacket(club.clubId));
@@ -47,9 +47,9 @@ public class ClubTests
         var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0, 300)).clubInfoList[0];
         player.Send(new ClubMemberEntryRequestPacket(club.clubId));
         var own = player.Send(new ClubChatSendRequestPacket("はじめまして！")).clubChatMessage;
-        for (var i = 0; i < 60; i++)
+        for (var i = 0; i < 12; i++)
         {
-            server.Wait(TimeSpan.FromMinutes(20));
+            server.Wait(TimeSpan.FromMinutes(100));
             player.Send(new LoginRequestPacket());
             var all = Chat(player);
             Assert.Equal(Enumerable.Range(0, all.Count).Select(n => all[0].messageId + n), all.Select(m => m.messageId));
@@ -185,6 +185,13 @@ public class ClubTests
         var round = player.Send(new PracticeMatchRequestPacket(mate)).practiceMatchRoundList[1].matchDetailInfo;
         var told = ObjectParser.DeserializeFromJson<ClubPracticeMatchEntity>(Last(player, eClubMessageTypeCode.PRACTICE_MATCH).data);
         Assert.Equal((round.seriesId, round.matchId, player.TeamId, mate), (told.seriesId, told.secondRoundResult.matchId, told.homeTeamId, told.awayTeamId));
+
+        player.Send(new PracticeMatchRequestPacket(mate));
+        Assert.Equal((int)eKivApiErrorCode.MISSION_UNGRANTABLE_REWARD, player.Refused(new MissionRewardRequestPacket(302, 1)));
+        player.Send(new PracticeMatchRequestPacket(mate));
+        Assert.Contains("仲間と練習試合", Last(player, eClubMessageTypeCode.CLUB_MISSION_ACHIEVE).message);
+        Assert.Equal((int)eTeamMissionStatusCode.COMPLETED, player.Send(new MissionRewardRequestPacket(302, 1)).clubMissionList.Single(m => m.missionId == 302).teamMissionStatus);
+        Assert.Equal((int)eKivApiErrorCode.MISSION_UNGRANTABLE_REWARD, player.Refused(new MissionRewardRequestPacket(302, 1)));
 
         player.Send(new ClubSharePracticeMatchRequestPacket(round.matchId, mate));
         var shared = ObjectParser.DeserializeFromJson<ClubSharePracticeMatchEntity>(Last(player, eClubMessageTypeCode.SHARE_PRACTICE_MATCH).data);

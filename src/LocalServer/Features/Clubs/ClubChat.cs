@@ -56,6 +56,16 @@ public sealed class ClubChat : IDocument
     /// <summary>What they have not talked about lately.</summary>
     public List<int> Topics { get; set; } = [];
 
+    /// <summary>What the members have done together on <see cref="FeatDay"/>, for the club's missions.</summary>
+    public int[] Feats { get; set; } = [];
+    public int FeatDay { get; set; }
+
+    public int[] FeatsOf(int day)
+    {
+        if (FeatDay != day) (FeatDay, Feats) = (day, new int[Enum.GetValues<ClubFeat>().Length]);
+        return Feats;
+    }
+
     public static ClubChat Of(Session session, Club club) => session.Documents.Find<ClubChat>(club.Id) ?? session.Documents.Add(ClubLife.Begin(session, club));
 
     public long NewSequence() => ++LastSequence;

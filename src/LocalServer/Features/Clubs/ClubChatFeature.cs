@@ -56,10 +56,12 @@ public static class ClubChatFeature
         var (home, away) = (rounds[0].Home, rounds[0].Away);
         if (home.ClubId <= 0 || home.ClubId != away.ClubId) return;
         ClubPracticeMatchResultEntity Result(int round) => new() { round = round, matchId = rounds[round].MatchId, homeR = rounds[round].Game.HomeRuns, awayR = rounds[round].Game.AwayRuns };
-        ClubChat.Of(session, Membership.OwnClub(session)).Post(session.Now, eClubMessageTypeCode.PRACTICE_MATCH, home, $"{away.Name}さんと練習試合をしました", data: new ClubPracticeMatchEntity
+        var chat = ClubChat.Of(session, Membership.OwnClub(session));
+        chat.Post(session.Now, eClubMessageTypeCode.PRACTICE_MATCH, home, $"{away.Name}さんと練習試合をしました", data: new ClubPracticeMatchEntity
         {
             seriesId = rounds[0].SeriesId, homeTeamId = home.Id, awayTeamId = away.Id, homeTeamName = home.Name, awayTeamName = away.Name,
             firstRoundResult = Result(0), secondRoundResult = Result(1), thirdRoundResult = Result(2),
         });
+        ClubMissions.Count(session, chat, ClubFeat.PracticeMatch, home, session.Now);
     }
 }

@@ -80,6 +80,7 @@ public static class ClubTrades
     public static void Sell(Session session, ClubChat chat, ClubTrade trade, TeamFace buyer, long time)
     {
         End(session, chat, trade, eClubMessageTypeCode.TRADE_COMPLETE, buyer, $"{buyer.Name}さんが選手を獲得しました", time);
+        ClubMissions.Count(session, chat, ClubFeat.Trade, buyer, time);
         if (session.Documents.Find<Team>(trade.TeamId) is not { } seller) return;
         seller.Stock.RemoveAll(c => c.Id == trade.Listing.CardId);
         var name = session.World.Card(trade.Listing.MasterId).Person.FullName;

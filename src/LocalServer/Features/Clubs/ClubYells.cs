@@ -61,6 +61,7 @@ public static class ClubYells
             chat.Post(time, isReply ? eClubMessageTypeCode.REPLY_YELL : eClubMessageTypeCode.YELL, from, $"{to.Name}さんにエールを送りました", sequence, from.Id, yell);
         if (session.World.Rival(to.Id) == null)
             chat.Post(time, isReply ? eClubMessageTypeCode.REPLY_YELL : eClubMessageTypeCode.REPLYABLE_YELL, from, $"{from.Name}さんからエールが届きました", chat.NewSequence(), to.Id, yell);
+        ClubMissions.Count(session, chat, ClubFeat.Yell, from, time);
         return (sequence, yell);
     }
 

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Kiv.LocalServer.Features.Clubs;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
@@ -18,6 +19,9 @@ public sealed class MissionBook : IDocument
 
     /// <summary>The season that the marks of season missions belong to.</summary>
     public int Season { get; set; }
+
+    /// <summary>The day that the marks of club missions belong to.</summary>
+    public int Day { get; set; }
     public HashSet<int> Seen { get; set; } = [];
     public HashSet<int> Reported { get; set; } = [];
     public HashSet<int> Rewarded { get; set; } = [];
@@ -26,44 +30,52 @@ public sealed class MissionBook : IDocument
     {
         var book = session.Documents.Get(teamId, () => new MissionBook { TeamId = teamId });
         var season = LeagueClock.BookOf(session, teamId).Current?.Number ?? 0;
-        if (book.Season == season) return book;
-        book.Season = season;
-        foreach (var mission in MissionTable.All.Where(m => m.IsSeason))
-        {
-            book.Seen.Remove(mission.Id);
-            book.Rewarded.Remove(mission.Id);
-        }
+        if (book.Season != season) book.Renew(MissionTable.All.Where(m => m.IsSeason).Select(m => m.Id));
+        if (book.Day != session.Today) book.Renew(ClubMissions.All.Select(m => m.Id));
+        (book.Season, book.Day) = (season, session.Today);
         return book;
+    }
+
+    void Renew(IEnumerable<int> missionIds)
+    {
+        foreach (var id in missionIds)
+        {
+            Seen.Remove(id);
+            Rewarded.Remove(id);
+        }
     }
 
     public (eTeamMissionStatusCode Status, int Progress) StateOf(Session session, Team team, Mission mission)
     {
         var progress = mission.IsReported ? Reported.Contains(mission.Id) ? mission.Goal : 0 : Math.Min(mission.Goal, MissionTable.Progress(session, team, mission));
-        var status = Rewarded.Contains(mission.Id) ? eTeamMissionStatusCode.COMPLETED : progress >= mission.Goal ? eTeamMissionStatusCode.CLEAR
-            : Seen.Contains(mission.Id) ? eTeamMissionStatusCode.CHECKED : eTeamMissionStatusCode.NEW;
-        return (status, progress);
+        return (StatusOf(mission.Id, progress, mission.Goal), progress);
     }
 
+    public eTeamMissionStatusCode StatusOf(int missionId, int progress, int goal) =>
+        Rewarded.Contains(missionId) ? eTeamMissionStatusCode.COMPLETED : progress >= goal ? eTeamMissionStatusCode.CLEAR : Seen.Contains(missionId) ? eTeamMissionStatusCode.CHECKED : eTeamMissionStatusCode.NEW;
+
     /// <summary>How many rewards wait.</summary>
-    public int Clear(Session session, Team team) => MissionTable.All.Count(m => StateOf(session, team, m).Status == eTeamMissionStatusCode.CLEAR);
+    public int Clear(Session session, Team team) => MissionTable.All.Count(m => StateOf(session, team, m).Status == eTeamMissionStatusCode.CLEAR)
+        + ClubMissions.List(session).Count(m => m.teamMissionStatus == (int)eTeamMissionStatusCode.CLEAR);
 }
 
 public static class MissionFeature
 {
     public static void Register(Handlers on)
     {
-        on.Handle<MissionListRequestPacket, MissionListResponsePacket>((_, session) => new() { normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true) });
+        on.Handle<MissionListRequestPacket, MissionListResponsePacket>((_, session) => new() { normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true), clubMissionList = ClubMissions.List(session) });
         on.Handle<MissionCheckRequestPacket, MissionCheckResponsePacket>((request, session) =>
         {
-            MissionBook.Of(session, session.Team.Id).Seen.Add(Find(request.missionId).Id);
-            return new() { normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true) };
+            if (!Array.Exists(ClubMissions.All, m => m.Id == request.missionId)) Find(request.missionId);
+            MissionBook.Of(session, session.Team.Id).Seen.Add(request.missionId);
+            return new() { normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true), clubMissionList = ClubMissions.List(session) };
         });
         on.Handle<MissionAchieveRequestPacket, MissionAchieveResponsePacket>((request, session) =>
         {
             var mission = Find(request.missionId);
             Refusal.Unless(mission.IsReported, eKivApiErrorCode.INVALID_PARAM, "このミッションは達成を報告できません。");
             MissionBook.Of(session, session.Team.Id).Reported.Add(mission.Id);
-            return new() { normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true) };
+            return new() { normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true), clubMissionList = ClubMissions.List(session) };
         });
         on.Handle<MissionRewardRequestPacket, MissionRewardResponsePacket>(Receive);
     }
@@ -73,16 +85,19 @@ public static class MissionFeature
     static MissionRewardResponsePacket Receive(MissionRewardRequestPacket request, Session session)
     {
         var team = session.Team;
-        var mission = Find(request.missionId);
         var book = MissionBook.Of(session, team.Id);
-        Refusal.Unless(book.StateOf(session, team, mission).Status == eTeamMissionStatusCode.CLEAR, eKivApiErrorCode.MISSION_UNGRANTABLE_REWARD, "受け取れる報酬がありません。");
+        var club = Array.Find(ClubMissions.All, m => m.Id == request.missionId);
+        var reward = club?.Reward ?? Find(request.missionId).Reward;
+        var isClear = club == null ? book.StateOf(session, team, Find(request.missionId)).Status == eTeamMissionStatusCode.CLEAR
+            : ClubMissions.List(session).Exists(m => m.missionId == club.Id && m.teamMissionStatus == (int)eTeamMissionStatusCode.CLEAR);
+        Refusal.Unless(isClear, eKivApiErrorCode.MISSION_UNGRANTABLE_REWARD, "受け取れる報酬がありません。");
         var delivery = new RewardDelivery(session, team);
-        delivery.Give([mission.Reward]);
-        book.Rewarded.Add(mission.Id);
+        delivery.Give([reward]);
+        book.Rewarded.Add(request.missionId);
         return new()
         {
             teamAccount = TeamAnswers.Account(team), acquirePack = new() { playerIdList = delivery.PackCards }, acquirePackDetailList = delivery.OpenedPacks,
-            normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true), agentPoint = team.AgentPoint, trophy = team.Trophy,
+            normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true), clubMissionList = ClubMissions.List(session), agentPoint = team.AgentPoint, trophy = team.Trophy,
             teamStockPlayerList = TeamAnswers.Stock(session.World, team), teamFormationList = TeamAnswers.OrderCards(team),
             freeTeamEmblemList = TeamAnswers.FreeEmblems(team), specialTeamEmblemList = TeamAnswers.SpecialEmblems(team),
         };
