@@ -9,7 +9,7 @@ public static class StartScene
 {
     static readonly Type[] Lasting =
     [
-        typeof(ApiManager), typeof(AssetBundleManager), typeof(TutorialManager), typeof(KivScheduleManager),
+        typeof(ApiManager), typeof(GameErrorManager), typeof(AssetBundleManager), typeof(TutorialManager), typeof(KivScheduleManager),
         typeof(LocalNotificationManager), typeof(AttributionManualStart), typeof(SnsShareImageDownloader),
     ];
 

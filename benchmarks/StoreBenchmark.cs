@@ -1,0 +1,51 @@
+using BenchmarkDotNet.Attributes;
+using BenchmarkDotNet.Configs;
+using BenchmarkDotNet.Jobs;
+using BenchmarkDotNet.Toolchains.InProcess.Emit;
+using Kiv.Client.Api;
+using Kiv.Client.Data;
+using Kiv.Protocol;
+
+namespace Kiv.Benchmarks;
+
+/// <summary>How long the game stands still while its memory takes in the two largest answers.</summary>
+[Config(typeof(SameProcess)), MemoryDiagnoser]
+public class StoreBenchmark
+{
+    sealed class SameProcess : ManualConfig
+    {
+        public SameProcess() => AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance));
+    }
+
+    readonly MasterDataResponsePacket m_catalogue = SampleCatalogue.Create(600);
+    readonly TeamInfoResponsePacket m_team = new()
+    {
+        TeamId = 7,
+        teamFormationList = [.. Enumerable.Range(0, 60).Select(id => new TeamFormationResponseEntity { formationId = id })],
+        teamDeckList = [.. Enumerable.Range(0, 3).Select(deck => new TeamDeckResponseEntity { deck = deck, formationId = deck == 2 ? -1 : 1 })],
+        fielderTeamPlayerList = [.. Enumerable.Range(0, 25).Select(id => new TeamPlayerResponseEntity { uniquePlayerId = id })],
+        pitcherTeamPlayerList = [.. Enumerable.Range(25, 20).Select(id => new TeamPlayerResponseEntity { uniquePlayerId = id })],
+        teamStockPlayerList = [.. Enumerable.Range(100, 200).Select(id => new TeamStockPlayerResponseEntity { uniquePlayerId = id })],
+    };
+
+    [GlobalSetup]
+    public void Setup()
+    {
+        Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", Directory.CreateTempSubdirectory("kiv-benchmark-").FullName);
+        ApiManager.Initialize(new ApiRequestMeta { uid = "benchmark", playerId = "7" });
+        m_team.OnAfterDeserialize(new ApiResponseMeta());
+        m_catalogue.OnAfterDeserialize(new ApiResponseMeta());
+    }
+
+    [GlobalCleanup]
+    public void Cleanup()
+    {
+        KivUserDataManager.Finish();
+        Directory.Delete(KivSettings.DataFolder, true);
+    }
+
+    [Benchmark] public void TeamInfo() => TeamInfoRequestPacket.response.Publish(m_team);
+
+    /// <summary>With its copy for the save file; the file itself is written in the background.</summary>
+    [Benchmark] public void Catalogue() => MasterDataRequestPacket.response.Publish(m_catalogue);
+}

@@ -1,0 +1,125 @@
+using System.Net;
+using System.Net.NetworkInformation;
+using Kiv.Client.Boot;
+using Kiv.Client.Data;
+using Kiv.Client.UI.Common;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Api;
+
+/// <summary>Tells the player of every request that failed, whatever its sender does about it.</summary>
+public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
+{
+    const string StartScreen = "UIScreenSplash";
+
+    const int FirstSystemCode = 90100, LastSystemCode = 99999;
+
+    sealed class MaintenancePacket : MaintenanceResponsePacket;
+
+    /// <summary>A server on this machine is reachable without any network.</summary>
+    public static Func<bool> IsNetworkReachable { get; set; } = () =>
+        NetworkInterface.GetIsNetworkAvailable() || Uri.TryCreate(KivApiConstants.ApiServerDomain, UriKind.Absolute, out var server) && server.IsLoopback;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        ApiManager.apiLog
+            .Select(log => log?.response as ApiRequestError)
+            .WhereNotNull()
+            // Screens send requests while they come up, when no dialog could open.
+            .Subscribe(error => UIManager.WhenFree(() => Handle(error.StatusCode, error.Text ?? "")))
+            .AddTo(this);
+    }
+
+    void Handle(int code, string text)
+    {
+        if (code is >= FirstSystemCode and <= LastSystemCode)
+        {
+            ReturnToStart();
+            return;
+        }
+        if (code < (int)eKivApiErrorCode.ERROR)
+        {
+            if (code == (int)HttpStatusCode.ServiceUnavailable)
+                DisplayMaintenance(text);
+            else
+                ShowToastException($"{text}({Enum.GetName((HttpStatusCode)code) ?? code.ToString()})");
+            return;
+        }
+        switch ((eKivApiErrorCode)code)
+        {
+            case eKivApiErrorCode.TEAM_NOT_FOUND or eKivApiErrorCode.TEAM_ALREADY_REGIST:
+                break; // the registration takes these up itself
+            case eKivApiErrorCode.CROSS_DATE_TIME:
+                DisplayCrossDate(text);
+                break;
+            case eKivApiErrorCode.REBOOT_REQUEST:
+                DisplayRebootRequest(text);
+                break;
+            case eKivApiErrorCode.ACCOUNT_STOP or eKivApiErrorCode.LIMITED_ACCOUNT_STOP:
+                DisplayAccountStop(text);
+                break;
+            case eKivApiErrorCode.CLUB_NOT_BELONG or eKivApiErrorCode.CLUB_ENTRY_ALREADY_CLUB_MEMBER:
+                // The team's club is not the one we thought.
+                new TeamInfoRequestPacket().Request();
+                ShowToastException(text);
+                break;
+            case eKivApiErrorCode.CLUB_TRADE_COUNT_LIMIT:
+                ShowToastException(KivTextConstants.TradeEntryLimit.Replace("%d", MasterDataModel.GameDesign.ClubGameDesign.TradeEntryLimit.ToString()));
+                break;
+            default:
+                ShowToastException(text);
+                break;
+        }
+    }
+
+    public static void ShowToastException(string message) =>
+        UIToast.instance.ShowToast(IsNetworkReachable() ? message : KivTextConstants.NetworkNotReachable);
+
+    public void DisplayMaintenance(string message)
+    {
+        var notice = new MaintenancePacket();
+        try
+        {
+            notice = ObjectParser.DeserializeFromJson<MaintenancePacket>(message).DeserializeOrDefault(new ApiResponseMeta());
+        }
+        catch (PacketFormatException)
+        {
+            // What stands in its place says enough.
+        }
+        UIManager.ReqDialog<UIDialogMaintenance>("UI/UIDialogMaintenance", new UIDialogMaintenance.Argument
+        {
+            Title = notice.Title is { Length: > 0 } title ? title : KivTextConstants.MaintenanceTitle,
+            Description = notice.Message is { Length: > 0 } text ? text : KivTextConstants.Maintenance,
+            NoticeUrl = notice.AndroidNoticeUrl ?? "",
+            Buttons = UIDialogCommon.eButtons.Single,
+            OnClickOk = GoToStart,
+            OnClickClose = GoToStart,
+        });
+    }
+
+    public void DisplayAccountStop(string message) => Display(KivTextConstants.AccountStopTitle, message, Game.Current.Quit, "終了");
+
+    public void DisplayCrossDate(string message) => Display(KivTextConstants.CrossDateErrorTitle, message, ReturnToStart);
+
+    public void DisplayRebootRequest(string message) => Display(KivTextConstants.RebootRequestTitle, message, ReturnToStart);
+
+    static void Display(string title, string message, Action onClick, string okText = KivTextConstants.Ok) =>
+        UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+        {
+            Title = title, Description = message, Buttons = UIDialogCommon.eButtons.Single, OkText = okText, OnClickOk = onClick, OnClickClose = onClick,
+        });
+
+    static void ReturnToStart()
+    {
+        UIInteractionManager.HideIntraction();
+        GoToStart();
+    }
+
+    // Several requests may fail for one reason: the first has brought the player there.
+    static void GoToStart()
+    {
+        if (UIManager.currentScreen?.argument?.path != StartScreen)
+            UIManager.ReqScreen(StartScreen);
+    }
+}

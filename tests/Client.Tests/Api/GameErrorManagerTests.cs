@@ -1,0 +1,135 @@
+using Kiv.Client.Api;
+using Kiv.Client.Data;
+using Kiv.Client.Tests.Data;
+using Kiv.Client.UI;
+using Kiv.Client.UI.Common;
+using Kiv.Engine.Scenes;
+using Kiv.Engine.Typography;
+using Kiv.GameDriver;
+using Kiv.Protocol;
+using Xunit;
+
+namespace Kiv.Client.Tests.Api;
+
+public sealed class GameErrorManagerTests : IDisposable
+{
+    readonly Driver m_driver = new();
+    readonly Func<bool> m_reachable = GameErrorManager.IsNetworkReachable;
+    readonly List<Type> m_sent = [];
+    readonly SceneObject m_errors = new("Errors");
+
+    public GameErrorManagerTests()
+    {
+        ApiManager.apiLog.Value = null;
+        ApiManager.OnFetch += m_sent.Add;
+        GameErrorManager.IsNetworkReachable = () => true;
+        UIStage.Open("Shop");
+        m_driver.Game.Templates.AddAssembly(typeof(GameErrorManagerTests).Assembly);
+        m_driver.Game.Templates.Add("ScreenA.xml", "<ScreenA/>");
+        // Every screen is an empty one here: the real ones would go on to the next.
+        var scenes = m_driver.Game.Scenes;
+        var source = scenes.Source!;
+        scenes.Source = _ => source("ScreenA");
+        m_driver.Game.Scenes.Lasting.Add(m_errors);
+        m_errors.AddComponent<GameErrorManager>();
+    }
+
+    public void Dispose()
+    {
+        GameErrorManager.IsNetworkReachable = m_reachable;
+        ApiManager.OnFetch -= m_sent.Add;
+        m_driver.Game.DestroyLater(m_errors);
+        m_driver.Step();
+    }
+
+    void Rest() => m_driver.WaitUntil(() => UIManager.isReady && !UIManager.isLoadingScene && !UIBarrier.instance.isBlocking && !UIManager.isBusy, "rest", 300);
+
+    void Fail(int code, string text)
+    {
+        var exchange = new ApiExchange { statusCode = code };
+        ApiManager.apiLog.Value = new ApiLog(exchange, new ApiRequestError(exchange, code, text));
+    }
+
+    /// <summary>Screen, dialog and toast, as far as there is one.</summary>
+    string Seen()
+    {
+        Rest();
+        var seen = new List<string> { UIManager.currentScreen!.argument!.path };
+        if (UIManager.currentScreen.tail is UIDialogCommon dialog)
+            seen.AddRange([dialog.GetType().Name, .. Texts(dialog.Owner)]);
+        seen.AddRange(Texts(UIToast.instance.Owner));
+        return string.Join("|", seen);
+
+        static IEnumerable<string> Texts(SceneObject owner) =>
+            owner.GetComponentsInChildren<Text>().Where(text => text.Owner.ActiveInHierarchy && text.Content != "").Select(text => text.Content);
+    }
+
+    [Theory]
+    [InlineData(-1, "壊れた", "Shop|壊れた(-1)")]
+    [InlineData(404, "", "Shop|(NotFound)")]
+    [InlineData(1000, "ゴールドが足りません", "Shop|ゴールドが足りません")]
+    [InlineData(1301, "x", "Shop")]
+    [InlineData(1400, "x", "Shop")]
+    [InlineData(1744, "x", "Shop|同時にトレードへ出品できる数は3枚までです\n（1744）")]
+    [InlineData(1001, "日付が変わりました", "Shop|UIDialogCommon|日付変更|日付が変わりました|OK")]
+    [InlineData(1002, "x", "Shop|UIDialogCommon|再起動|x|OK")]
+    [InlineData(1413, "x", "Shop|UIDialogCommon|アカウント停止|x|終了")]
+    [InlineData(503, "", "Shop|UIDialogMaintenance|メンテナンス|メンテナンス中です|:UI_icon_info: お知らせ|OK")]
+    [InlineData(503, """{"title":"","message":"五時まで"}""", "Shop|UIDialogMaintenance|メンテナンス|五時まで|:UI_icon_info: お知らせ|OK")]
+    [InlineData(90105, "x", "UIScreenSplash")]
+    public void Each_failure_tells_the_player_what_he_needs_to_know(int code, string text, string seen)
+    {
+        MasterDataRequestPacket.response.Publish(new() { gameDesign = new() { clubGameDesign = new() { tradeEntryLimit = 3 } } });
+        Rest();
+        Fail(code, text);
+        m_driver.Step(2);
+        Assert.Equal(seen, Seen());
+    }
+
+    [Fact]
+    public void What_fails_while_a_screen_comes_up_is_told_afterwards()
+    {
+        Fail(1001, "日付が変わりました");
+        m_driver.Step(1);
+        Assert.True(UIManager.isLoadingScene);
+        Assert.StartsWith("Shop|UIDialogCommon|日付変更", Seen());
+        m_driver.Tap("OkButton");
+        Assert.Equal("UIScreenSplash", Seen());
+    }
+
+    [Fact]
+    public void A_club_that_is_not_ours_any_more_is_asked_for_again()
+    {
+        Rest();
+        Fail(1717, "すでに球会に入っています");
+        m_driver.Step(2);
+        Assert.Equal([typeof(TeamInfoRequestPacket)], m_sent);
+    }
+
+    [Fact]
+    public void Without_a_network_every_toast_says_so()
+    {
+        GameErrorManager.IsNetworkReachable = () => false;
+        Rest();
+        Fail(0, "x");
+        m_driver.Step(2);
+        Assert.Equal("Shop|通信に失敗しました", Seen());
+    }
+
+    [Fact]
+    public void Cards_that_the_catalogue_does_not_know_lead_to_one_download()
+    {
+        MasterDataRequestPacket.response.Publish(new() { masterDataVersion = 3, playerList = [new() { playerId = 1 }] });
+        // The cards of a screen are looked up while it loads.
+        m_driver.Step(1);
+        Assert.True(UIManager.isLoadingScene);
+        Assert.Equal(0, MasterDataModelUtility.GetPlayerMasterById(2).PlayerId);
+        Assert.Equal(0, MasterDataModelUtility.GetPlayerMasterById(1).PlayerId);
+
+        Assert.StartsWith("Shop|UIDialogCommon|データエラー", Seen());
+        Assert.Same(UIManager.currentScreen, UIManager.currentScreen!.tail.parent);
+        Assert.Equal(-1, KivUserDataManager.GetUserSaveData().intMasterDataVersion);
+        m_driver.Tap("OkButton");
+        Assert.Equal("UIScreenTitle", Seen());
+    }
+}
