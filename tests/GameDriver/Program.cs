@@ -1,12 +1,15 @@
 using Kiv.Client.UI;
+using Kiv.Engine.Scenes;
 using Kiv.GameDriver;
 
-// Takes a picture of a screen, or of a dialog over the gallery: dotnet run --project tests/GameDriver -- UIScreenGallery gallery.png [height] [taps]
-// Plays the game with a server of its own:                     dotnet run --project tests/GameDriver -- --play FOLDER [words, see Playthrough]
+// Takes a picture of a screen, or of a dialog or another template over the gallery; with --team, a new team's cards and league fill the stores:
+//   dotnet run --project tests/GameDriver -- UIScreenGallery gallery.png [HEIGHT or WIDTHxHEIGHT] [TAPS] [--team]
+// Plays the game with a server of its own:
+//   dotnet run --project tests/GameDriver -- --play FOLDER [words, see Playthrough]
 if (args.Length < 2)
 {
-    Console.WriteLine("Usage: NAME FILE.png [HEIGHT] [TAPS]    NAME is a screen or a dialog that needs no server");
-    Console.WriteLine("       --play FOLDER [WORDS]            such as: --play /tmp/game home TeamButton 1 team.png");
+    Console.WriteLine("Usage: NAME FILE.png [HEIGHT or WIDTHxHEIGHT] [TAPS] [--team]");
+    Console.WriteLine("       --play FOLDER [WORDS]    such as: --play /tmp/game home TeamButton 1 team.png");
     return 1;
 }
 if (args[0] == "--play")
@@ -25,19 +28,28 @@ if (args[0] == "--play")
         return 1;
     }
 }
-var (name, file) = (args[0], args[1]);
-var driver = new Driver(640, args.Length > 2 ? int.Parse(args[2]) : 1136);
+if (args.Contains("--team"))
+    Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", Path.Combine(Path.GetTempPath(), "kiv-driver"));
+var words = args.Where(word => word != "--team").ToArray();
+var (name, file) = (words[0], words[1]);
+var size = words.Length > 2 ? words[2].Split('x').Select(int.Parse).ToArray() : [1136];
+var driver = new Driver(size.Length > 1 ? size[0] : 640, size[^1]);
+using var account = args.Contains("--team") ? new LocalAccount(driver) : null;
 var isScreen = name.StartsWith("UIScreen");
 UIStage.Open(isScreen ? name : nameof(UIScreenGallery));
 driver.WaitUntil(() => UIManager.isReady && !UIManager.isBusy, "the screen shows");
-if (!isScreen)
+if (name.StartsWith("UIDialog"))
     UIManager.ReqDialog("UI/" + name);
+else if (!isScreen)
+    driver.Game.Templates.Instantiate(name, UIManager.currentScreen!.Owner);
 driver.StepSeconds(1);
 // Further words are taps: an object's name, or seconds to wait.
-foreach (var step in args.Skip(3))
+foreach (var step in words.Skip(3))
     if (double.TryParse(step, System.Globalization.CultureInfo.InvariantCulture, out var seconds))
         driver.StepSeconds(seconds);
     else
         driver.Tap(step);
+account?.WaitForPictures();
+driver.StepSeconds(1);
 driver.Save(file);
 return 0;

@@ -42,6 +42,18 @@ static class Artwork
         Ballpark.Draw(pen, 4, 640, 640, 20, new(640, 640, 20, home: 468, spread: .74));
     }
 
+    /// <summary>The field seen from above, to mark positions on, 240 × 164.</summary>
+    public static void Diamond(Pen pen)
+    {
+        using var frame = pen.Clip(Pen.Box(0, 0, 240, 164));
+        pen.Fill("#2f7a40", Pen.Box(0, 0, 240, 164));
+        for (var i = 0; i < 4; i++)
+            pen.Line(Ink.White, 18, $"M{-20 - i * 30} {90 - i * 30}A{150 + i * 36} {150 + i * 36} 0 0 1 {260 + i * 30} {90 - i * 30}", .07);
+        pen.Fill("#b8743f", "M120 160L52 92A96 96 0 0 1 188 92Z");
+        pen.Fill("#3c8a4c", "M120 138L78 96L120 54L162 96Z");
+        pen.Line(Ink.White, 2.5, "M-40 0L120 160L280 0");
+    }
+
     static readonly (int Seed, string Suit, string Tie, int Park)[] Agents =
     [
         (15, "#2b3b52", "#c23a34", 3), (10, "#5a2d3a", "#d9a441", 4), (28, "#2f4a3c", "#e0582a", 2), (41, "#3a3f47", "#1291d2", 1),

@@ -160,6 +160,12 @@ public static class BuiltInSprites
         Add("UI_pip_off", 13, 13, pen => Frames.Pip(pen, lit: false));
         Add("UI_plate", 32, 36, pen => Frames.Plate(pen, Amber));
         Add("UI_plate_white", 32, 36, pen => Frames.Plate(pen, Ink.White));
+        for (var i = 0; i < Frames.GaugeBands.Length; i++)
+        {
+            var band = Frames.GaugeBands[i];
+            Add($"UI_gauge_{i}", 200, 14, pen => Frames.Gauge(pen, band));
+        }
+        Add("UI_gauge_notches", 200, 14, Frames.GaugeNotches);
         Add("UI_ball", 50, 50, pen => Gear.Ball(pen, 25, 25, 24));
     }
 
@@ -218,6 +224,7 @@ public static class BuiltInSprites
         Add("UI_img_title", 640, 1244, Artwork.Title);
         Add("UI_img_logo", 640, 330, Artwork.Logo);
         Add("UI_img_field", 640, 486, Artwork.LineupField);
+        Add("UI_img_diamond", 240, 164, Artwork.Diamond);
         Add("UI_img_secretary", 400, 400, Artwork.Secretary);
         Add("UI_img_hand", 96, 96, Artwork.Hand);
         Add("tournament_banner_empty", 610, 220, pen => Artwork.Placeholder(pen, 610, 220));

@@ -256,4 +256,19 @@ static class Frames
         using var tilt = pen.Around(100, 35, 1, 1, -6);
         pen.Write(text, 100, 54, 54, ink, edge: "#101214", edgeWidth: 12, widest: 176);
     }
+
+    /// <summary>Colours of ability values: under 60, then from 60, 70, 80 and 90.</summary>
+    public static readonly Ink[] GaugeBands = ["#77858f", "#3fa4c8", "#55b548", "#f2a31b", "#f2503a"];
+
+    public static void Gauge(Pen pen, Ink band)
+    {
+        pen.Fill(band, Pen.Box(0, 0, 200, 14));
+        pen.Fill(Ink.White, Pen.Box(0, 0, 200, 5), .35);
+    }
+
+    /// <summary>A cut at every tenth.</summary>
+    public static void GaugeNotches(Pen pen)
+    {
+        for (var x = 19; x < 200; x += 20) pen.Fill(Ink.Black, Pen.Box(x, 0, 1.4, 14), .45);
+    }
 }

@@ -1,0 +1,54 @@
+using Kiv.Protocol;
+
+namespace Kiv.Client.Player;
+
+public sealed partial class UIDialogPlayerDetail : UIDialog
+{
+    /// <summary>From where the card is looked at; it decides what stands below its data.</summary>
+    public enum eParts
+    {
+        ForStock, ForShop, ForRegist, ForAlbum, ForBuying, ForSelling, ForTransfer, ForDefault, TradeInClub, ForExpire, TradeDetailInClub, ForTournament,
+        ForTraining, ForPackAgent, ForAgentPlayerList,
+    }
+
+    /// <summary>The card, and the list to page through. The dialog reads it a frame after it was asked for.</summary>
+    public sealed class UIDialogPlayerDitailArgument : UIArgument
+    {
+        /// <summary>-1 is the own team.</summary>
+        public int teamId = -1;
+        public int playerMasterId;
+        public long UniquePlayerId;
+        public TeamStockPlayerResponseEntity? registionPlayerData;
+        public eBattingOrderCode battingOrderCode = eBattingOrderCode.INVALID;
+        public AgentPlayerResponseEntity? agentPlayer;
+        public eParts parts;
+
+        public string? transferText;
+        public int transferSlotId, transferTeamId, transferPrice;
+
+        /// <summary>For cards that no record describes.</summary>
+        public List<int>? skillIdList, combinationIdList;
+
+        public List<TeamStockPlayerResponseEntity>? teamStockPlayerList;
+        public List<AgentPlayerResponseEntity>? listupPlayerList;
+        public List<PlayerResponseEntity>? legendAgentPlayerList;
+        public List<TeamPlayerResponseEntity>? teamPlayerList;
+        public List<PlayerResponseEntity>? agentPlayerList;
+        public int curPlayerIndex;
+        public bool IsFlickable;
+
+        public eLegendAgentCardCategoryCode legendAgentCardCategoryCode = eLegendAgentCardCategoryCode.NORMAL;
+        public bool legendAgentCanNotBuy, isShowAllSkill, isSeasonMatchListPopup, isForExpire;
+
+        /// <summary>Another season can be chosen, which changes the lineup only for trying out.</summary>
+        public bool isSimulationMode;
+        public Action<int, long>? actionChangeSeasonCallback;
+        public Action? actionDialogCloseCallback;
+    }
+
+    public static void Open(UIDialogPlayerDitailArgument argument)
+    {
+        if (Game.Current.Templates.Contains(nameof(UIDialogPlayerDetail)))
+            UIManager.ReqDialog<UIDialogPlayerDetail>("UI/UIDialogPlayerDetail", argument);
+    }
+}

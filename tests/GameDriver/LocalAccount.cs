@@ -1,0 +1,85 @@
+using System.Diagnostics;
+using Kiv.Assets;
+using Kiv.Client.Api;
+using Kiv.Client.Assets;
+using Kiv.Client.Competition;
+using Kiv.Client.Data;
+using Kiv.LocalServer;
+using Kiv.Protocol;
+
+namespace Kiv.GameDriver;
+
+/// <summary>A new team on a game server of its own, with all that a start asks for, so that any screen can be looked at.</summary>
+public sealed class LocalAccount : IDisposable
+{
+    readonly Driver driver;
+    readonly string folder = Directory.CreateTempSubdirectory("kiv-account-").FullName;
+    readonly LocalGameServer server;
+
+    public LocalAccount(Driver driver, string teamName = "汐見ランタンズ")
+    {
+        this.driver = driver;
+        // Drawing every card takes a while, so the pictures are kept for the next time.
+        server = LocalGameServer.Start(new() { DataFile = Path.Combine(folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-pictures"), RandomSeed = 7 });
+        KivApiConstants.ApiServerDomain = server.Address;
+        ApiManager.Initialize(new ApiRequestMeta { uid = "driver-0001", playerId = "-1", contentTypeCode = ContentTypeCode.JSON_UTF8 });
+
+        Send(new RegistRequestPacket(teamName, 1990, 4, 1, "", -1));
+        TeamDataModel.OverWriteTeamId(Send(new LoginRequestPacket()).TeamId);
+        Send(new MasterSystemDataRequestPacket());
+        Send(new MasterDataRequestPacket());
+        LeagueInfoDataModel.RequestedTeamId = TeamDataModel.TeamId;
+        Send(new TeamInfoRequestPacket());
+        Send(new StockInfoRequestPacket());
+        Send(new HomeRequestPacket());
+        Send(new RegularInfoRequestPacket());
+        Send(new MissionListRequestPacket());
+        Send(new ShopInfoRequestPacket());
+        Send(new TransferInfoRequestPacket());
+        Send(new RecordAllRequestPacket());
+        Send(new LeagueRankRequestPacket());
+        TeamDataModel.IsLoggedin = true;
+        LoadBundleList();
+    }
+
+    void LoadBundleList()
+    {
+        _ = AssetBundleManager.instance;
+        var url = Send(new ResourceUrlRequestPacket()).ResourceUrl;
+        AssetBundleManager.SetSourceAssetBundleURL($"{url}/{Utility.AssetBundlesOutputPath}");
+        var isLoaded = false;
+        AssetBundleManager.UpdateManifest(BundleManifest.ParseHash(url[(url.LastIndexOf('/') + 1)..]), _ => isLoaded = true);
+        Wait(() => isLoaded, "the list of pictures");
+        driver.Step();
+    }
+
+    public TResponse Send<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request)
+        where TRequest : ApiRequest<TRequest, TResponse>
+        where TResponse : ApiResponsePacket, new()
+    {
+        TResponse? answer = null;
+        ApiRequestError? error = null;
+        request.Request(response => answer = response, failure => error = failure);
+        Wait(() => answer != null || error != null, typeof(TRequest).Name);
+        return answer ?? throw new DriverException($"{typeof(TRequest).Name}: {error}");
+    }
+
+    /// <summary>Nothing is on its way any more, neither answers nor pictures.</summary>
+    public void WaitForPictures() => Wait(() => !ApiManager.isBusy.Value && AssetBundleManager.m_InProgressOperations.Count == 0, "the pictures");
+
+    void Wait(Func<bool> condition, string what)
+    {
+        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        {
+            if (watch.Elapsed.TotalMinutes > 2)
+                throw new DriverException($"Waited in vain for {what}");
+            driver.Step();
+        }
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, true);
+    }
+}
