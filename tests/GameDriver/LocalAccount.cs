@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Kiv.Assets;
 using Kiv.Client.Api;
 using Kiv.Client.Assets;
-using Kiv.Client.Competition;
 using Kiv.Client.Data;
 using Kiv.LocalServer;
 using Kiv.Protocol;
@@ -28,7 +27,6 @@ public sealed class LocalAccount : IDisposable
         TeamDataModel.OverWriteTeamId(Send(new LoginRequestPacket()).TeamId);
         Send(new MasterSystemDataRequestPacket());
         Send(new MasterDataRequestPacket());
-        LeagueInfoDataModel.RequestedTeamId = TeamDataModel.TeamId;
         Send(new TeamInfoRequestPacket());
         Send(new StockInfoRequestPacket());
         Send(new HomeRequestPacket());
