@@ -4,7 +4,7 @@ namespace Kiv.Client.UI;
 public static class UIStage
 {
     /// <summary>Always there, from the back to the front.</summary>
-    static readonly string[] Overlays = ["UIBarrierKiv", "UIToast"];
+    static readonly string[] Overlays = ["UIBarrierKiv", "UIToast", "Particle_Tap03", "Particle_Tap01"];
 
     /// <summary>After this, the templates of the client can be used. A first screen comes up by itself.</summary>
     public static UIManager Open(string startupScene = "")

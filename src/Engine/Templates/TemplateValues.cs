@@ -32,6 +32,7 @@ public sealed class TemplateValues
 
     public TemplateValues()
     {
+        Register(text => SKPath.ParseSvgPathData(text) ?? throw new FormatException($"\"{text}\" is no path"));
         Register(ReadColor);
         Register(text => Fill.Parse(text, ReadColor));
     }

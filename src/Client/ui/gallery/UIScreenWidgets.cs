@@ -18,6 +18,8 @@ public sealed class UIScreenWidgets : UIScreen, IRecyclingScrollerAnimationHelpe
     RewardItem m_Row = null!;
     Countdown m_Countdown = null!;
     Text m_Time = null!;
+    UIPageControl m_PageControl = null!;
+    RewardItemDescription m_Described = null!;
 
     protected override void OnStart()
     {
@@ -29,6 +31,15 @@ public sealed class UIScreenWidgets : UIScreen, IRecyclingScrollerAnimationHelpe
         });
         m_List.ReloadData();
         slide.SlideAnimation(m_List.GetCellViewList(false), 100);
+
+        m_PageControl.SetPage();
+
+        var emblem = new RewardResponseEntity
+        {
+            titleName = "限定報酬", contentName = "灯台のエンブレム", rewardKind = (int)eRewardKindCode.EMBLEM, description = "九回裏の逆転勝利で手に入る。",
+        };
+        m_Described.SetData(emblem, RewardItem.eViewType.Default, false, false);
+        m_Described.SetDescription(emblem);
 
         var end = ApiTimeUtil.UtcNow.CurrentValue.AddMinutes(3);
         m_Countdown.onUpdate = left => m_Time.Content = $":UI_icon_time: {left:hh\\:mm\\:ss}";
@@ -48,6 +59,13 @@ public sealed class UIDialogEntrySample : BaseStringChangeDialog
         strMaxLength = 12;
         strValueChangeInputField.Text = originStrValue = "汐見ランタンズ";
         SetEvent();
+    }
+
+    /// <summary>As the server would.</summary>
+    public void Refuse(eWarningState why)
+    {
+        ServerWarningSet((int)why);
+        WarningSet(why);
     }
 
     void OnClickOk()

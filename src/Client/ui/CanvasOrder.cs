@@ -1,0 +1,45 @@
+namespace Kiv.Client.UI;
+
+/// <summary>Keeps a canvas some steps above another one, wherever that is drawn.</summary>
+[Requires(typeof(Canvas))]
+public sealed class CanvasOrder : Component
+{
+    public enum Target { ParentCanvas, Custom, None }
+
+    int m_AddOrderInLayer;
+    Target m_Target;
+    Canvas? m_TargetCanvas;
+
+    Canvas canvas => field ??= GetComponent<Canvas>()!;
+
+    public int addOrderInLayer { get => m_AddOrderInLayer; set => m_AddOrderInLayer = value; }
+    public Target target { get => m_Target; set => m_Target = value; }
+    public Canvas? targetCanvas { get => m_TargetCanvas; set => m_TargetCanvas = value; }
+
+    public Canvas? GetTargetCanvas() => m_Target switch
+    {
+        Target.Custom => m_TargetCanvas.OrNull(),
+        Target.ParentCanvas when m_AddOrderInLayer != 0 => canvas.Above,
+        _ => null,
+    };
+
+    protected override void OnLateUpdate()
+    {
+        var reference = GetTargetCanvas();
+        canvas.OverrideSorting = reference is not null;
+        if (reference is not null)
+            canvas.SortingOrder = reference.SortingOrder + m_AddOrderInLayer;
+    }
+}
+
+/// <summary>Gives a frame that fills the window the height for tall or for common screens.</summary>
+public sealed class ApplySafeArea : Component
+{
+    const float TallScreenHeight = 1244, ScreenHeight = 1136;
+
+    protected override void OnStart()
+    {
+        var screen = Game.Current.Screen.PixelSize;
+        Rect.Height = (int)screen.Y / (int)screen.X >= 2 ? TallScreenHeight : ScreenHeight;
+    }
+}

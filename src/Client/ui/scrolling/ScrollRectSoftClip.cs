@@ -1,0 +1,82 @@
+using SkiaSharp;
+
+namespace Kiv.Client.UI;
+
+/// <summary>Lets a scroll view fade into the ground at each edge beyond which there is more.</summary>
+public sealed class ScrollRectSoftClip : Component
+{
+    public enum ePosition { Top, Bottom, Left, Right }
+
+    const float Depth = 24;
+
+    SKColor m_Ground = SKColors.Black;
+    public float fadeTime = 0.5f;
+    float m_AlphaValue = 1;
+    /// <summary>Edges that stay clear.</summary>
+    public bool topHide, bottomHide, leftHide, rightHide;
+
+    readonly CanvasGroup?[] _edges = new CanvasGroup?[4];
+    readonly bool[] imageOnList = new bool[4];
+    ScrollView? scrollRect;
+
+    /// <summary>The colour of what the scroll view stands on.</summary>
+    public SKColor ground { get => m_Ground; set => m_Ground = value; }
+    public float alphaValue { get => m_AlphaValue; set => m_AlphaValue = Math.Clamp(value, 0, 1); }
+
+    /// <summary>Shows the edges beyond which something lies.</summary>
+    public void SoftClipImageActiveCheck()
+    {
+        if (scrollRect?.Content is not { } content)
+            return;
+        var hidden = content.Rect.Size - scrollRect.Viewport.Rect.Size;
+        var (x, y) = ((int)scrollRect.ContentPosition.X, (int)scrollRect.ContentPosition.Y);
+        var padding = content.Owner.GetComponent<LayoutGroup>()?.Padding ?? default;
+        Set(ePosition.Top, scrollRect.Vertical && !topHide && y > 1);
+        Set(ePosition.Bottom, scrollRect.Vertical && !bottomHide && y < (int)hidden.Y - 1);
+        Set(ePosition.Left, !scrollRect.Vertical && !leftHide && x < -(int)padding.Left - 1);
+        Set(ePosition.Right, !scrollRect.Vertical && !rightHide && x > (int)(padding.Right - hidden.X) + 1);
+    }
+
+    protected override void OnStart()
+    {
+        scrollRect = Owner.GetComponentInChildren<ScrollView>(true) ?? Owner.GetComponentInParent<ScrollView>(true);
+        if (scrollRect is null)
+        {
+            Game.Current.DestroyLater(this);
+            return;
+        }
+        scrollRect.Changes.Subscribe(_ => SoftClipImageActiveCheck()).AddTo(this);
+        SoftClipImageActiveCheck();
+    }
+
+    void Set(ePosition position, bool on)
+    {
+        if (imageOnList[(int)position] == on)
+            return;
+        imageOnList[(int)position] = on;
+        var edge = _edges[(int)position] ??= Make(position);
+        Game.Current.Tweens.KillAllOf(edge);
+        Game.Current.Tweens.To(edge, () => edge.Alpha, alpha => edge.Alpha = alpha, on ? m_AlphaValue : 0, fadeTime);
+    }
+
+    CanvasGroup Make(ePosition position)
+    {
+        var edge = new SceneObject("SoftClipImage_" + position, scrollRect!.Owner);
+        var rect = edge.Rect;
+        var clear = m_Ground.WithAlpha(0);
+        var panel = edge.AddComponent<Panel>();
+        panel.TakesTaps = false;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, panel.Fill) = position switch
+        {
+            ePosition.Top => (new(0, 1), new(1, 1), new(0.5f, 1), Fill.Vertical(m_Ground, clear)),
+            ePosition.Bottom => (new(0, 0), new(1, 0), new(0.5f, 0), Fill.Vertical(clear, m_Ground)),
+            ePosition.Left => (new(0, 0), new(0, 1), new(0, 0.5f), Fill.Horizontal(m_Ground, clear)),
+            _ => (new System.Numerics.Vector2(1, 0), new System.Numerics.Vector2(1, 1), new System.Numerics.Vector2(1, 0.5f), Fill.Horizontal(clear, m_Ground)),
+        };
+        rect.AnchoredPosition = default;
+        rect.SizeDelta = position is ePosition.Top or ePosition.Bottom ? new(0, Depth) : new(Depth, 0);
+        var group = edge.AddComponent<CanvasGroup>();
+        group.Alpha = 0;
+        return group;
+    }
+}
