@@ -32,7 +32,8 @@ public sealed class LocalGameServer : IDisposable
         var world = new GameWorld(options.WorldSeed);
         var master = MasterData.Create(world);
         var services = new GameServices(options, world, documents.GetAwaiter().GetResult(), master,
-            new(() => BundleStore.OpenAsync(options.CacheFolder, new PictureCatalog(PictureWorlds.Of(world)), $"{master.masterDataVersion}")));
+            new(() => BundleStore.OpenAsync(options.CacheFolder, new PictureCatalog(PictureWorlds.Of(world)),
+                $"{master.masterDataVersion}")));
         // The first start draws everything; it is well under way before the client asks.
         if (options.PrepareBundles) _ = services.Bundles.Value;
 
@@ -71,7 +72,8 @@ public sealed class LocalGameServer : IDisposable
 
     static async Task SendBundle(HttpContext http, GameServices services, string name)
     {
-        if ((await services.Bundles.Value).FindFile(name) is { } file) await Results.File(file, ApiConstants.CONTENT_TYPE_BYTES).ExecuteAsync(http);
+        if ((await services.Bundles.Value)
+            .FindFile(name) is { } file) await Results.File(Path.GetFullPath(file), ApiConstants.CONTENT_TYPE_BYTES).ExecuteAsync(http);
         else await NotFound(http);
     }
 

@@ -63,7 +63,8 @@ public class AccountTests
         Assert.Equal(old.TeamId, next.Send(TakeOver("secret99")).teamId);
         Assert.Equal(old.TeamId, next.Send(new LoginRequestPacket()).teamId);
         Assert.Equal((int)eKivApiErrorCode.TEAM_NOT_FOUND, old.Refused(new LoginRequestPacket()));
-        Assert.Equal((int)eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_CONFIGURE, new TestPlayer(server, "device-0003").Refused(TakeOver("secret99")));
+        Assert.Equal((int)eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_CONFIGURE, new TestPlayer(server, "device-0003")
+            .Refused(TakeOver("secret99")));
     }
 
     [Fact]
@@ -89,7 +90,8 @@ public class AccountTests
         Assert.All(match.tutorialMatchRoundList, r => Assert.Equal(player.TeamId, r.homeMatchDetailTeam.teamId));
         player.Send(new TutorialStepRequestPacket(99));
         var home = player.Send(new HomeRequestPacket());
-        Assert.Equal(300, home.teamInfo.trophy - home.regularSeriesInfoList.Where(s => s.matchStatus == 1).Sum(s => s.regularMatchSimpleResultList.Sum(r =>
+        Assert.Equal(300, home.teamInfo.trophy - home.regularSeriesInfoList.Where(s => s.matchStatus == 1)
+            .Sum(s => s.regularMatchSimpleResultList.Sum(r =>
             r.homeR == r.awayR ? 1 : r.homeR > r.awayR == (s.homeTeamId == player.TeamId) ? 9 : -3)));
     }
 

@@ -7,13 +7,16 @@ namespace Kiv.LocalServer.Tests;
 public class AnswerTests
 {
     static IEnumerable<IApiRequest> AllRequests() =>
-        typeof(ApiPath).Assembly.GetTypes().Where(t => !t.IsAbstract && typeof(IApiRequest).IsAssignableFrom(t) && t.IsDefined(typeof(ApiPathAttribute))).Select(t => (IApiRequest)Activator.CreateInstance(t)!);
+        typeof(ApiPath).Assembly.GetTypes()
+            .Where(t => !t.IsAbstract && typeof(IApiRequest).IsAssignableFrom(t) && t.IsDefined(typeof(ApiPathAttribute)))
+            .Select(t => (IApiRequest)Activator.CreateInstance(t)!);
 
     [Fact]
     public void Nothing_that_the_game_asks_for_is_unknown_to_the_server()
     {
         var handlers = AllFeatures.Register();
-        Assert.Empty(AllRequests().Where(r => ApiPath.PathsOf(r.GetType()).Any(p => !handlers.TryFind(p.Template, r.usePostMethod, out _))).Select(r => r.GetType().Name));
+        Assert.Empty(AllRequests().Where(r => ApiPath.PathsOf(r.GetType()).Any(p => !handlers.TryFind(p.Template, r.usePostMethod, out _)))
+            .Select(r => r.GetType().Name));
         Assert.True(AllRequests().Count() > 100);
     }
 
@@ -24,9 +27,11 @@ public class AnswerTests
         using var server = new TestServer();
         var player = server.NewPlayer();
         var world = server.Server.Services.World;
-        var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0, 300)).clubInfoList[0];
+        var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0,
+            300)).clubInfoList[0];
         player.Send(new ClubMemberEntryRequestPacket(club.clubId));
-        var cup = player.Send(new EcListRequestPacket()).ecSectionSimpleInfoList.First(s => player.Try(new EcEntryRequestPacket(s.sectionId, eDeckCode.CONVENTION)).info.code == 0);
+        var cup = player.Send(new EcListRequestPacket()).ecSectionSimpleInfoList.First(s =>
+            player.Try(new EcEntryRequestPacket(s.sectionId, eDeckCode.CONVENTION)).info.code == 0);
         server.Wait(DateTimeOffset.FromUnixTimeSeconds(cup.resultShowTime + 1) - server.Now);
         player.Send(new LoginRequestPacket());
         cup = player.Send(new EcListRequestPacket()).ecSectionSimpleInfoList.Single(s => s.sectionId == cup.sectionId);
@@ -47,16 +52,21 @@ public class AnswerTests
         {
             foreach (var path in ApiPath.PathsOf(request.GetType()))
             {
-                var played = path.Template.Contains("practice") ? practice.seriesId : path.Template.Contains("/ec/") ? result.regularInfo.regularSeriesInfoList[0].series : series;
+                var played = path.Template.Contains("practice") ? practice.seriesId
+                    : path.Template.Contains("/ec/") ? result.regularInfo.regularSeriesInfoList[0].series : series;
                 if (path.When != null) Set(request, path.When, path.Is);
                 foreach (var (name, value) in new (string, object)[]
                 {
-                    ("teamId", opponent), ("clubId", club.clubId), ("sectionId", cup.sectionId), ("leagueId", rival.league), ("seriesId", played), ("series", series),
-                    ("matchId", played * 10), ("uniquePlayerId", card), ("clubCompetitionScheduleId", competition), ("formationId", world.OrderCards[0].Id), ("agentId", 2), ("messageId", -1),
+                    ("teamId", opponent), ("clubId", club.clubId), ("sectionId", cup.sectionId), ("leagueId", rival.league),
+                    ("seriesId", played), ("series", series),
+                    ("matchId", played * 10), ("uniquePlayerId", card), ("clubCompetitionScheduleId", competition),
+                    ("formationId", world.OrderCards[0].Id), ("agentId", 2), ("messageId", -1),
                 }) if (path.Template.Contains($"{{{name}}}")) Set(request, name, value);
-                if (request is EcTeamPlayerInfoRequestPacket) Set(request, "uniquePlayerId", result.regularInfo.avgRegularFielderTitleRankTableList[0].uniquePlayerId);
+                if (request is EcTeamPlayerInfoRequestPacket) Set(request, "uniquePlayerId",
+                    result.regularInfo.avgRegularFielderTitleRankTableList[0].uniquePlayerId);
                 if (request is TeamPlayerInfoRequestPacket) Set(request, "teamId", player.TeamId);
-                if (request is FormationAutoDesignRequestPacket) Set(request, "formationId", player.Send(new TeamInfoRequestPacket()).teamFormationList[0].formationId);
+                if (request is FormationAutoDesignRequestPacket) Set(request, "formationId",
+                    player.Send(new TeamInfoRequestPacket()).teamFormationList[0].formationId);
                 var answer = player.Ask(request);
                 Assert.True(answer.info.code == 0, $"{ApiPath.Of(request)}: {answer.info.code} {answer.info.msg}");
                 References.Check(world, answer);
@@ -68,6 +78,7 @@ public class AnswerTests
     {
         var field = request.GetType().GetField(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!;
         var text = Convert.ToString(value, System.Globalization.CultureInfo.InvariantCulture)!;
-        field.SetValue(request, field.FieldType.IsEnum ? Enum.Parse(field.FieldType, text) : Convert.ChangeType(text, field.FieldType, System.Globalization.CultureInfo.InvariantCulture));
+        field.SetValue(request, field.FieldType.IsEnum ? Enum.Parse(field.FieldType, text)
+            : Convert.ChangeType(text, field.FieldType, System.Globalization.CultureInfo.InvariantCulture));
     }
 }

@@ -8,11 +8,14 @@ public class ClubTests
     static ClubInfoResponseEntity Found(TestPlayer player, eClubEntryConditionCode entry = eClubEntryConditionCode.ANYONE) =>
         player.Send(new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, " 延長十二回 ", "よろしく！", entry, 0)).clubInfo;
 
-    static List<ClubChatMessageResponseEntity> Chat(TestPlayer player, long from = -1) => player.Send(new ClubChatReadRequestPacket(from)).clubChatMessageList;
+    static List<ClubChatMessageResponseEntity> Chat(TestPlayer player, long from = -1) =>
+        player.Send(new ClubChatReadRequestPacket(from)).clubChatMessageList;
 
-    static ClubChatMessageResponseEntity Last(TestPlayer player, eClubMessageTypeCode type) => Chat(player).Last(m => m.MessageTypeCode == type);
+    static ClubChatMessageResponseEntity Last(TestPlayer player, eClubMessageTypeCode type) =>
+        Chat(player).Last(m => m.MessageTypeCode == type);
 
-    static int Gold(TestPlayer player) => player.Send(new HomeRequestPacket()).teamAccount is var a ? a.goldFreeAmount + a.goldPayAmount : 0;
+    static int Gold(TestPlayer player) =>
+        player.Send(new HomeRequestPacket()).teamAccount is var a ? a.goldFreeAmount + a.goldPayAmount : 0;
 
     [Fact]
     public void A_new_club_costs_gold_once_and_other_owners_come_to_it()
@@ -20,11 +23,14 @@ public class ClubTests
         using var server = new TestServer();
         var player = server.NewPlayer();
         var gold = Gold(player);
-        Assert.Equal((int)eKivApiErrorCode.CLUB_NAME_OVERFLOW, player.Refused(new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, "一二三四五六七八九十一二三", "", eClubEntryConditionCode.ANYONE, 0)));
+        Assert.Equal((int)eKivApiErrorCode.CLUB_NAME_OVERFLOW,
+            player.Refused(new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, "一二三四五六七八九十一二三", "", eClubEntryConditionCode.ANYONE,
+            0)));
         var club = Found(player);
         Assert.Equal("延長十二回", club.clubName);
         Assert.Equal(gold - 10_000, Gold(player));
-        Assert.Equal((int)eKivApiErrorCode.CLUB_CREATE_INTERVAL_FAILED, player.Refused(new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, "もう一つ", "", eClubEntryConditionCode.ANYONE, 0)));
+        Assert.Equal((int)eKivApiErrorCode.CLUB_CREATE_INTERVAL_FAILED,
+            player.Refused(new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, "もう一つ", "", eClubEntryConditionCode.ANYONE, 0)));
 
         for (var i = 0; i < 5; i++)
         {
@@ -44,7 +50,8 @@ public class ClubTests
     {
         using var server = new TestServer();
         var player = server.NewPlayer();
-        var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0, 300)).clubInfoList[0];
+        var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0,
+            300)).clubInfoList[0];
         player.Send(new ClubMemberEntryRequestPacket(club.clubId));
         var own = player.Send(new ClubChatSendRequestPacket("はじめまして！")).clubChatMessage;
         for (var i = 0; i < 12; i++)
@@ -54,7 +61,9 @@ public class ClubTests
             var all = Chat(player);
             Assert.Equal(Enumerable.Range(0, all.Count).Select(n => all[0].messageId + n), all.Select(m => m.messageId));
             Assert.Equal(all.Select(m => m.messageTime).Order(), all.Select(m => m.messageTime));
-            foreach (var m in all.Where(m => m.MessageTypeCode == eClubMessageTypeCode.TRADE_START)) References.Check(server.Server.Services.World, ObjectParser.DeserializeFromJson<ClubTradeEntity>(m.data));
+            foreach (var m in all.Where(m =>
+                m.MessageTypeCode == eClubMessageTypeCode.TRADE_START)) References.Check(server.Server.Services.World,
+                ObjectParser.DeserializeFromJson<ClubTradeEntity>(m.data));
             Assert.All(all, m => Assert.True(m.MessageTypeCode != eClubMessageTypeCode.MESSAGE || m.sequenceId == -1));
             var from = all[all.Count / 2].messageId;
             Assert.Equal(all.Where(m => m.messageId >= from).Select(m => m.message), Chat(player, from).Select(m => m.message));
@@ -73,16 +82,20 @@ public class ClubTests
         buyer.Send(new ClubMemberEntryRequestPacket(club.clubId));
         seller.Send(new MailAcquireRequestPacket(-1));
         var world = server.Server.Services.World;
-        TeamStockPlayerResponseEntity Cheapest() => seller.Send(new StockInfoRequestPacket()).teamStockPlayerList.Where(c => c.uniquePlayerId > 0 && !c.isDisableTrading).MinBy(c => world.Card(c.playerId).Rarity)!;
+        TeamStockPlayerResponseEntity Cheapest() =>
+            seller.Send(new StockInfoRequestPacket()).teamStockPlayerList.Where(c => c.uniquePlayerId > 0 && !c.isDisableTrading)
+            .MinBy(c => world.Card(c.playerId).Rarity)!;
         var card = Cheapest();
         var price = Prices.Range(world.Card(card.playerId).Rarity).Min;
 
-        Assert.Equal((int)eKivApiErrorCode.CLUB_TRADE_PRICE_OUT_OF_RANGE, seller.Refused(new ClubTradeStartRequestPacket(card.uniquePlayerId, 10)));
+        Assert.Equal((int)eKivApiErrorCode.CLUB_TRADE_PRICE_OUT_OF_RANGE,
+            seller.Refused(new ClubTradeStartRequestPacket(card.uniquePlayerId, 10)));
         seller.Send(new ClubTradeStartRequestPacket(card.uniquePlayerId, price));
         Assert.Equal((int)eKivApiErrorCode.STOCK_PLAYER_NOT_STAY, seller.Refused(new StockFireRequestPacket(card.uniquePlayerId)));
         var offer = Last(buyer, eClubMessageTypeCode.TRADE_START);
         Assert.Equal(card.uniquePlayerId, ObjectParser.DeserializeFromJson<ClubTradeEntity>(offer.data).uniquePlayerId);
-        Assert.Equal((int)eKivApiErrorCode.CLUB_TRADE_NOT_COMPLETE_MY_OWN, seller.Refused(new ClubTradeCompleteRequestPacket(offer.sequenceId)));
+        Assert.Equal((int)eKivApiErrorCode.CLUB_TRADE_NOT_COMPLETE_MY_OWN,
+            seller.Refused(new ClubTradeCompleteRequestPacket(offer.sequenceId)));
 
         var (sellerGold, buyerGold) = (Gold(seller), Gold(buyer));
         var bought = buyer.Send(new ClubTradeCompleteRequestPacket(offer.sequenceId));
@@ -97,7 +110,9 @@ public class ClubTests
         var second = Cheapest();
         seller.Send(new ClubTradeStartRequestPacket(second.uniquePlayerId, Prices.Range(world.Card(second.playerId).Rarity).Max));
         seller.Send(new ClubLeaveRequestPacket());
-        Assert.Equal((int)eStockStatusCode.STAY, seller.Send(new StockInfoRequestPacket()).teamStockPlayerList.Single(c => c.uniquePlayerId == second.uniquePlayerId).stockStatus);
+        Assert.Equal((int)eStockStatusCode.STAY,
+            seller.Send(new StockInfoRequestPacket()).teamStockPlayerList.Single(c =>
+            c.uniquePlayerId == second.uniquePlayerId).stockStatus);
         Assert.Equal((int)eClubRoleTypeCode.LEADER, buyer.Send(new SimpleTeamInfoRequestPacket()).teamInfo.clubRoleType);
     }
 
@@ -107,50 +122,64 @@ public class ClubTests
         using var server = new TestServer();
         var (one, two) = (server.NewPlayer(), server.NewPlayer("ライバルズ", "device-0002"));
         two.Send(new ClubMemberEntryRequestPacket(Found(one).clubId));
-        int Form(TestPlayer player) => player.Send(new StockInfoRequestPacket()) is var s ? s.fielderTeamPlayerList.Concat(s.pitcherTeamPlayerList).Sum(c => c.cond) : 0;
+        int Form(TestPlayer player) =>
+            player.Send(new StockInfoRequestPacket()) is var s ? s.fielderTeamPlayerList.Concat(s.pitcherTeamPlayerList).Sum(c => c.cond)
+            : 0;
         var before = (Form(one), Form(two));
 
         var yell = one.Send(new ClubYellRequestPacket(two.TeamId, (int)eClubYellTypeCode.NORMAL));
-        Assert.Equal((before.Item1 + yell.clubYell.yellPlayerList.Count, before.Item2 + yell.clubYell.yelledPlayerList.Count), (Form(one), Form(two)));
+        Assert.Equal((before.Item1 + yell.clubYell.yellPlayerList.Count, before.Item2 + yell.clubYell.yelledPlayerList.Count),
+            (Form(one), Form(two)));
         Assert.NotEmpty(yell.clubYell.yelledPlayerList);
         Assert.Contains(two.TeamId, yell.clubMemberStatus.yellTeamIdList);
         server.Wait(TimeSpan.FromMinutes(2));
-        Assert.Equal((int)eKivApiErrorCode.CLUB_YELL_COUNT_LIMIT, one.Refused(new ClubYellRequestPacket(two.TeamId, (int)eClubYellTypeCode.NORMAL)));
+        Assert.Equal((int)eKivApiErrorCode.CLUB_YELL_COUNT_LIMIT,
+            one.Refused(new ClubYellRequestPacket(two.TeamId, (int)eClubYellTypeCode.NORMAL)));
 
         Assert.Equal(two.TeamId, Last(two, eClubMessageTypeCode.REPLYABLE_YELL).targetTeamId);
-        Assert.Equal((int)eKivApiErrorCode.REPLYABLE_CLUB_YELL_NOT_EXIST, one.Refused(new ClubYellRequestPacket(two.TeamId, (int)eClubYellTypeCode.REPLY)));
+        Assert.Equal((int)eKivApiErrorCode.REPLYABLE_CLUB_YELL_NOT_EXIST,
+            one.Refused(new ClubYellRequestPacket(two.TeamId, (int)eClubYellTypeCode.REPLY)));
         two.Send(new ClubYellRequestPacket(one.TeamId, (int)eClubYellTypeCode.REPLY));
-        Assert.Equal((int)eKivApiErrorCode.REPLYABLE_CLUB_YELL_NOT_EXIST, two.Refused(new ClubYellRequestPacket(one.TeamId, (int)eClubYellTypeCode.REPLY)));
+        Assert.Equal((int)eKivApiErrorCode.REPLYABLE_CLUB_YELL_NOT_EXIST,
+            two.Refused(new ClubYellRequestPacket(one.TeamId, (int)eClubYellTypeCode.REPLY)));
     }
 
     [Fact]
     public void Leaders_decide_about_members_and_nobody_else()
     {
         using var server = new TestServer();
-        var (leader, member, guest) = (server.NewPlayer(), server.NewPlayer("メンバーズ", "device-0002"), server.NewPlayer("ゲスツ", "device-0003"));
+        var (leader, member, guest) =
+            (server.NewPlayer(), server.NewPlayer("メンバーズ", "device-0002"), server.NewPlayer("ゲスツ", "device-0003"));
         var club = Found(leader, eClubEntryConditionCode.APPLICATION);
         Assert.Equal((int)eKivApiErrorCode.CLUB_ENTRY_CONDITION_FAILED, member.Refused(new ClubMemberEntryRequestPacket(club.clubId)));
         member.Send(new ClubMemberRequestSendRequestPacket(club.clubId, "入れてください"));
-        Assert.Equal((int)eKivApiErrorCode.CLUB_ENTRY_REQUEST_ALREADY_SEND, member.Refused(new ClubMemberRequestSendRequestPacket(club.clubId, "もう一度")));
+        Assert.Equal((int)eKivApiErrorCode.CLUB_ENTRY_REQUEST_ALREADY_SEND,
+            member.Refused(new ClubMemberRequestSendRequestPacket(club.clubId, "もう一度")));
         var request = Last(leader, eClubMessageTypeCode.ENTRY_REQUEST);
-        Assert.Equal(2, leader.Send(new ClubMemberRequestReplyRequestPacket(request.sequenceId, eClubReplyCode.APPROVE)).clubInfoResponseEntity.member);
+        Assert.Equal(2, leader.Send(new ClubMemberRequestReplyRequestPacket(request.sequenceId,
+            eClubReplyCode.APPROVE)).clubInfoResponseEntity.member);
         Assert.Equal(request.sequenceId, Last(leader, eClubMessageTypeCode.ENTRY_REQUEST_APPROVE).sequenceId);
 
         Assert.Equal((int)eKivApiErrorCode.CLUB_PERMISSION_DENIED, member.Refused(new ClubInviteSendRequestPacket(guest.TeamId)));
         Assert.Equal((int)eKivApiErrorCode.CLUB_PERMISSION_DENIED, member.Refused(new ClubMemberExpulsionRequestPacket(leader.TeamId)));
-        Assert.Equal((int)eKivApiErrorCode.CLUB_PERMISSION_DENIED, member.Refused(new ClubConfigurationChangeRequestPacket("", eClubEntryConditionCode.STOP, 0)));
+        Assert.Equal((int)eKivApiErrorCode.CLUB_PERMISSION_DENIED,
+            member.Refused(new ClubConfigurationChangeRequestPacket("", eClubEntryConditionCode.STOP, 0)));
         leader.Send(new ClubInviteSendRequestPacket(guest.TeamId));
         var mail = guest.Send(new MailListRequestPacket()).mailList.Single(m => m.mailType == (int)eMailTypeCode.CLUB_INVITE);
-        Assert.Equal(club.clubId, guest.Send(new ClubInviteReplyRequestPacket(mail.clubInviteSequenceId, club.clubId, eClubReplyCode.APPROVE)).teamInfo.clubId);
-        Assert.Equal((int)eKivApiErrorCode.CLUB_INVITE_NOT_FOUND, guest.Refused(new ClubInviteReplyRequestPacket(mail.clubInviteSequenceId, club.clubId, eClubReplyCode.APPROVE)));
+        Assert.Equal(club.clubId,
+            guest.Send(new ClubInviteReplyRequestPacket(mail.clubInviteSequenceId, club.clubId, eClubReplyCode.APPROVE)).teamInfo.clubId);
+        Assert.Equal((int)eKivApiErrorCode.CLUB_INVITE_NOT_FOUND,
+            guest.Refused(new ClubInviteReplyRequestPacket(mail.clubInviteSequenceId, club.clubId, eClubReplyCode.APPROVE)));
 
         leader.Send(new ClubMemberRoleChangeRequestPacket(member.TeamId, eClubRoleChangeTypeCode.PROMOTE));
         leader.Send(new ClubMemberRoleChangeRequestPacket(member.TeamId, eClubRoleChangeTypeCode.PROMOTE));
-        Assert.Equal((int)eKivApiErrorCode.CLUB_MEMBER_PROMOTE_FAILED, leader.Refused(new ClubMemberRoleChangeRequestPacket(member.TeamId, eClubRoleChangeTypeCode.PROMOTE)));
+        Assert.Equal((int)eKivApiErrorCode.CLUB_MEMBER_PROMOTE_FAILED,
+            leader.Refused(new ClubMemberRoleChangeRequestPacket(member.TeamId, eClubRoleChangeTypeCode.PROMOTE)));
         member.Send(new ClubMemberExpulsionRequestPacket(guest.TeamId));
         Assert.Equal(-1, guest.Send(new SimpleTeamInfoRequestPacket()).teamInfo.clubId);
         Assert.Contains(guest.Send(new MailListRequestPacket()).mailList, m => m.mailType == (int)eMailTypeCode.CLUB_EXPULSION);
-        Assert.Equal((int)eClubRoleTypeCode.SUB_LEADER, leader.Send(new ClubMemberLeaderChangeRequestPacket(member.TeamId)).teamInfo.clubRoleType);
+        Assert.Equal((int)eClubRoleTypeCode.SUB_LEADER,
+            leader.Send(new ClubMemberLeaderChangeRequestPacket(member.TeamId)).teamInfo.clubRoleType);
     }
 
     [Fact]
@@ -158,7 +187,8 @@ public class ClubTests
     {
         using var server = new TestServer();
         var player = server.NewPlayer();
-        var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0, 300)).clubInfoList[0];
+        var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0,
+            300)).clubInfoList[0];
         player.Send(new ClubMemberEntryRequestPacket(club.clubId));
         server.Wait(TimeSpan.FromMinutes(40));
         var home = player.Send(new HomeRequestPacket());
@@ -166,7 +196,8 @@ public class ClubTests
         var line = player.Send(new RegularInfoRequestPacket()).regularInfo.regularTeamRankTableList.Single(t => t.teamId == player.TeamId);
         Assert.Equal(line.win * 3 + line.draw, competition.teamClubCompetitionList.Single(t => t.teamId == player.TeamId).point);
         Assert.Equal(competition.teamClubCompetitionList.Sum(t => t.point), competition.clubCompetitionRecord.point);
-        Assert.Equal(competition.clubCompetitionRecordList.Select(r => r.point).OrderDescending(), competition.clubCompetitionRecordList.Select(r => r.point));
+        Assert.Equal(competition.clubCompetitionRecordList.Select(r => r.point)
+            .OrderDescending(), competition.clubCompetitionRecordList.Select(r => r.point));
 
         server.Wait(TimeSpan.FromMinutes(30));
         player.Send(new HomeRequestPacket());
@@ -179,12 +210,14 @@ public class ClubTests
     {
         using var server = new TestServer();
         var player = server.NewPlayer();
-        var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0, 300)).clubInfoList[0];
+        var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0,
+            300)).clubInfoList[0];
         player.Send(new ClubMemberEntryRequestPacket(club.clubId));
         var mate = player.Send(new ClubInfoRequestPacket(club.clubId)).clubMemberList[0].teamId;
         var round = player.Send(new PracticeMatchRequestPacket(mate)).practiceMatchRoundList[1].matchDetailInfo;
         var told = ObjectParser.DeserializeFromJson<ClubPracticeMatchEntity>(Last(player, eClubMessageTypeCode.PRACTICE_MATCH).data);
-        Assert.Equal((round.seriesId, round.matchId, player.TeamId, mate), (told.seriesId, told.secondRoundResult.matchId, told.homeTeamId, told.awayTeamId));
+        Assert.Equal((round.seriesId, round.matchId, player.TeamId, mate),
+            (told.seriesId, told.secondRoundResult.matchId, told.homeTeamId, told.awayTeamId));
 
         player.Send(new PracticeMatchRequestPacket(mate));
         Assert.Equal((int)eKivApiErrorCode.MISSION_UNGRANTABLE_REWARD, player.Refused(new MissionRewardRequestPacket(302, 1)));
@@ -194,13 +227,17 @@ public class ClubTests
         Assert.Equal((int)eKivApiErrorCode.MISSION_UNGRANTABLE_REWARD, player.Refused(new MissionRewardRequestPacket(302, 1)));
 
         player.Send(new ClubSharePracticeMatchRequestPacket(round.matchId, mate));
-        var shared = ObjectParser.DeserializeFromJson<ClubSharePracticeMatchEntity>(Last(player, eClubMessageTypeCode.SHARE_PRACTICE_MATCH).data);
-        var scores = player.Send(new MatchScoreRequestPacket(eMatchTypeCode.PRACTICE, -1, shared.awayTeamId, shared.seriesId)).matchResultResponseEntityList;
+        var shared = ObjectParser.DeserializeFromJson<ClubSharePracticeMatchEntity>(Last(player,
+            eClubMessageTypeCode.SHARE_PRACTICE_MATCH).data);
+        var scores = player.Send(new MatchScoreRequestPacket(eMatchTypeCode.PRACTICE, -1, shared.awayTeamId,
+            shared.seriesId)).matchResultResponseEntityList;
         Assert.Equal(told.secondRoundResult.homeR, scores[shared.round].matchScoreBoard.homeScoreList.Sum());
 
         var played = player.Send(new HomeRequestPacket()).regularSeriesInfoList[0];
         player.Send(new ClubShareRegularMatchRequestPacket(played.series * 10 + 2, -1));
-        Assert.Equal(2, ObjectParser.DeserializeFromJson<ClubShareRegularMatchEntity>(Last(player, eClubMessageTypeCode.SHARE_REGULAR_MATCH).data).round);
-        Assert.Equal((int)eKivApiErrorCode.CLUB_SHARE_MATCH_NOT_FOUND, player.Refused(new ClubShareRegularMatchRequestPacket(played.series * 10 + 100, -1)));
+        Assert.Equal(2, ObjectParser.DeserializeFromJson<ClubShareRegularMatchEntity>(Last(player,
+            eClubMessageTypeCode.SHARE_REGULAR_MATCH).data).round);
+        Assert.Equal((int)eKivApiErrorCode.CLUB_SHARE_MATCH_NOT_FOUND,
+            player.Refused(new ClubShareRegularMatchRequestPacket(played.series * 10 + 100, -1)));
     }
 }

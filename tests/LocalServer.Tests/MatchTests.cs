@@ -19,7 +19,8 @@ public class MatchTests
         {
             var rank = dice.Below(7) * RivalTeams.PerRank;
             var home = dice.Below(RivalTeams.PerRank);
-            var game = Simulator.Play(Sides[rank + home], Sides[rank + (home + 1 + dice.Below(RivalTeams.PerRank - 1)) % RivalTeams.PerRank], i % 3, dice.Next());
+            var game = Simulator.Play(Sides[rank + home],
+                Sides[rank + (home + 1 + dice.Below(RivalTeams.PerRank - 1)) % RivalTeams.PerRank], i % 3, dice.Next());
             sum.Add(game.HomeSheet.Total());
             sum.Add(game.AwaySheet.Total());
         }
@@ -44,14 +45,16 @@ public class MatchTests
             for (var i = 0; i < 4000; i++)
             {
                 // Home and away in turn, so that the last word is shared.
-                var result = i % 2 == 0 ? Simulator.Play(one(i), other(i), i % 3, dice.Next()).Result : Simulator.Play(other(i), one(i), i % 3, dice.Next()).Result;
+                var result = i % 2 == 0 ? Simulator.Play(one(i), other(i), i % 3, dice.Next()).Result
+                    : Simulator.Play(other(i), one(i), i % 3, dice.Next()).Result;
                 if (result == eMatchResultCode.DRAW) continue;
                 if (result == eMatchResultCode.WIN == (i % 2 == 0)) won++;
                 else lost++;
             }
             return (double)won / (won + lost);
         }
-        Side With(Side side, int condition) => new(World, side.Lineup with { Cards = [.. side.Lineup.Cards.Select(c => c with { Condition = condition })] });
+        Side With(Side side, int condition) =>
+            new(World, side.Lineup with { Cards = [.. side.Lineup.Cards.Select(c => c with { Condition = condition })] });
         var (best, worst) = (With(Sides[100], 4), With(Sides[100], 0));
         Assert.InRange(WinRate(i => Sides[200 + i % 50], i => Sides[100 + i % 50]), .6, .9);
         Assert.InRange(WinRate(_ => best, _ => worst), .53, .8);
@@ -110,7 +113,8 @@ static class Replay
             while (plays[at].Kind is PlayKind.BatterStart or PlayKind.BatterNext or PlayKind.PinchHitter)
             {
                 var batter = plays[at++];
-                if (batter.Kind != PlayKind.PinchHitter) Assert.Equal(previous < 0 ? PlayKind.BatterStart : PlayKind.BatterNext, batter.Kind);
+                if (batter.Kind != PlayKind.PinchHitter) Assert.Equal(previous < 0 ? PlayKind.BatterStart
+                    : PlayKind.BatterNext, batter.Kind);
                 if (previous >= 0) Assert.Equal((previous + 1) % 9, batter.Order);
                 previous = batter.Order;
                 Assert.Equal(order[offence][batter.Order], batter.Player);
@@ -124,7 +128,8 @@ static class Replay
                     if (plays[at].Kind == PlayKind.PitcherChange) pitcher[defence] = plays[at].Substitute;
                 if (plays[at].Kind is not (PlayKind.Hit or PlayKind.Out))
                 {
-                    Assert.True(plays[at] is { Kind: PlayKind.Change or PlayKind.GameEnd, Outs: 3 } && plays[at - 1].Kind == PlayKind.Steal);
+                    Assert.True(plays[at] is { Kind: PlayKind.Change or PlayKind.GameEnd, Outs: 3 }
+                        && plays[at - 1].Kind == PlayKind.Steal);
                     break;
                 }
                 var result = plays[at++];

@@ -33,7 +33,8 @@ public class PlayTests
     }
 
     static IEnumerable<long> Ids(TeamInfoResponsePacket team) =>
-        team.fielderTeamPlayerList.Concat(team.pitcherTeamPlayerList).Select(c => c.uniquePlayerId).Concat(team.teamStockPlayerList.Select(c => c.uniquePlayerId)).Where(id => id > 0).Order();
+        team.fielderTeamPlayerList.Concat(team.pitcherTeamPlayerList).Select(c => c.uniquePlayerId)
+            .Concat(team.teamStockPlayerList.Select(c => c.uniquePlayerId)).Where(id => id > 0).Order();
 
     static void CheckPlaces(World.GameWorld world, TeamInfoResponsePacket team)
     {
@@ -46,7 +47,8 @@ public class PlayTests
         {
             deck.OnAfterDeserialize(new ApiResponseMeta());
             Assert.Equal(roster.Select(c => c.uniquePlayerId).Order(),
-                deck.startingFielderIdList.Concat(deck.reserveFielderIdList).Concat(deck.startingPitcherIdList).Concat(deck.fielderFarmUniquePlayerIdList).Concat(deck.pitcherFarmUniquePlayerIdList).Order());
+                deck.startingFielderIdList.Concat(deck.reserveFielderIdList).Concat(deck.startingPitcherIdList)
+                    .Concat(deck.fielderFarmUniquePlayerIdList).Concat(deck.pitcherFarmUniquePlayerIdList).Order());
         }
     }
 
@@ -71,7 +73,8 @@ public class PlayTests
             case 9: answer = player.Try(new StockFireRequestPacket(stock)); break;
             case 10: answer = player.Try(new StockProtectionRequestPacket(stock)); break;
             case 11: answer = player.Try(new TrainingShuffleCreateRequestPacket(stock)); break;
-            case 12: answer = random.Next(2) == 0 ? player.Try(new TrainingShuffleCompleteRequestPacket(stock)) : player.Try(new TrainingShuffleCancelRequestPacket(stock)); break;
+            case 12: answer = random.Next(2) == 0 ? player.Try(new TrainingShuffleCompleteRequestPacket(stock))
+                : player.Try(new TrainingShuffleCancelRequestPacket(stock)); break;
             case 13: answer = player.Try(new TransferEntryRequestPacket(random.Next(1, 5), stock, random.Next(500, 6000))); break;
             case 14:
                 var market = player.Send(new TransferInfoRequestPacket());
@@ -95,7 +98,8 @@ public class PlayTests
             default: answer = player.Try(new ShopFormationBuyRequestPacket(101 + random.Next(60))); break;
         }
         var account = player.Send(new HomeRequestPacket()).teamAccount;
-        Assert.True(account.crystalFreeAmount >= 0 && account.crystalPayAmount >= 0 && account.goldFreeAmount >= 0 && account.goldPayAmount >= 0);
+        Assert.True(account.crystalFreeAmount >= 0 && account.crystalPayAmount >= 0 && account.goldFreeAmount >= 0
+            && account.goldPayAmount >= 0);
         return answer.info.code;
     }
 }

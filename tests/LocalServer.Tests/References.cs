@@ -18,7 +18,8 @@ static class References
 
     static void Walk(GameWorld world, object value, string path, List<string> missing)
     {
-        foreach (var field in value.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public).Where(f => f.GetCustomAttribute<WireAttribute>() != null))
+        foreach (var field in value.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
+            .Where(f => f.GetCustomAttribute<WireAttribute>() != null))
         {
             var member = field.GetValue(value);
             var name = $"{path}.{field.Name}";
@@ -46,7 +47,8 @@ static class References
             "combinationIdList" => Array.Exists(world.Combinations, c => c.Id == id),
             "formationId" or "saleFormationIdList" or "newFormationIdList" => world.HasOrderCard(id),
             "teamEmblemId" or "homeTeamEmblemId" or "awayTeamEmblemId" or "senderEmblemId" => GameDesign.RivalEmblems.Contains(id),
-            _ when name.EndsWith("teamId", StringComparison.OrdinalIgnoreCase) => id is >= Team.FirstId and < 20_000_000 || world.Rival(id) != null,
+            _ when name.EndsWith("teamId", StringComparison.OrdinalIgnoreCase) => id is >= Team.FirstId and < 20_000_000
+                || world.Rival(id) != null,
             _ => true,
         };
         if (!known) missing.Add($"{path} {id}");

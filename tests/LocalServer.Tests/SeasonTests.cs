@@ -62,7 +62,8 @@ public class SeasonTests
                 else if (score.matchResult == (int)eMatchResultCode.WIN == isHome) win++;
                 else lose++;
                 runs += (isHome ? score.matchScoreBoard.homeScoreList : score.matchScoreBoard.awayScoreList).Sum();
-                foreach (var line in own.matchFielderPlayerResultList) hits[line.uniquePlayerId] = hits.GetValueOrDefault(line.uniquePlayerId) + line.h;
+                foreach (var line in own.matchFielderPlayerResultList) hits[line.uniquePlayerId] =
+                    hits.GetValueOrDefault(line.uniquePlayerId) + line.h;
             }
         }
         var row = league.regularTeamRankTableList.Single(t => t.teamId == player.TeamId);
@@ -72,7 +73,8 @@ public class SeasonTests
 
         var last = league.regularSeriesInfoList.Last(s => s.matchStatus == (int)eMatchStatusCode.AFTER);
         var record = player.Send(new MatchDetailRequestPacket(league.league, last.regularMatchSimpleResultList[2].matchId));
-        Assert.Equal(last.regularMatchSimpleResultList[2].homeR, record.matchDetailEventList.Where(e => e.inningOffenseTeam == 1).Sum(e => e.addScore));
+        Assert.Equal(last.regularMatchSimpleResultList[2].homeR, record.matchDetailEventList.Where(e => e.inningOffenseTeam == 1)
+            .Sum(e => e.addScore));
         Assert.All(record.matchDetailEventList, e => Assert.InRange(e.commentMessage.Length, 1, 40));
         Assert.Equal(20, record.homeMatchDetailPlayerList.Count);
     }

@@ -21,7 +21,10 @@ public sealed class TestServer : IDisposable
 
     public TestServer(Func<LocalServerOptions, LocalServerOptions>? change = null)
     {
-        options = new LocalServerOptions { DataFile = Path.Combine(folder, "server.db"), Time = clock, RandomSeed = 7, PrepareBundles = false };
+        options = new LocalServerOptions
+        {
+            DataFile = Path.Combine(folder, "server.db"), Time = clock, RandomSeed = 7, PrepareBundles = false,
+        };
         options = change?.Invoke(options) ?? options;
         Server = LocalGameServer.Start(options);
     }
@@ -90,7 +93,8 @@ public sealed class TestPlayer(TestServer server, string uid)
     public TResponse Try<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request, string? idempotencyKey = null)
         where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new()
     {
-        using var message = new HttpRequestMessage(request.usePostMethod ? HttpMethod.Post : HttpMethod.Get, server.Server.Address + "kiv/api/" + ApiPath.Of(request));
+        using var message = new HttpRequestMessage(request.usePostMethod ? HttpMethod.Post
+            : HttpMethod.Get, server.Server.Address + "kiv/api/" + ApiPath.Of(request));
         if (request.usePostMethod) message.Content = new ByteArrayContent(ObjectParser.SerializeToJson(request));
         foreach (var (name, value) in meta.ToDictionary())
             if (name != ApiConstants.HEADER_KEY_CONTENT_TYPE) message.Headers.Add(name, value);

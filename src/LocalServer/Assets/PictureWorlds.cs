@@ -18,13 +18,17 @@ public static class PictureWorlds
 
     public static CardPicture ToPicture(Card card) => new(card.Id, card.Person.Id, (int)card.Person.Club, card.Person.Field switch
     {
-        eFieldCode.PITCHER => PlayerRole.Pitcher, eFieldCode.CATCHER => PlayerRole.Catcher, eFieldCode.INFIELDER => PlayerRole.Infielder, eFieldCode.OUTFIELDER => PlayerRole.Outfielder, _ => PlayerRole.Hitter,
+        eFieldCode.PITCHER => PlayerRole.Pitcher, eFieldCode.CATCHER => PlayerRole.Catcher, eFieldCode.INFIELDER => PlayerRole.Infielder,
+        eFieldCode.OUTFIELDER => PlayerRole.Outfielder, _ => PlayerRole.Hitter,
     }, (Rarity)(int)card.Rarity, (int)card.Version + 1, (int)card.Variation);
 
     public static OrderPicture ToPicture(OrderCard order)
     {
-        (int Value, OrderStrength Strength)[] ratings = [(order.Batting, OrderStrength.Batting), (order.Running, OrderStrength.Running), (order.Fielding, OrderStrength.Fielding), (order.Pitching, OrderStrength.Pitching)];
+        (int Value, OrderStrength Strength)[] ratings = [(order.Batting, OrderStrength.Batting), (order.Running, OrderStrength.Running),
+            (order.Fielding, OrderStrength.Fielding), (order.Pitching, OrderStrength.Pitching)];
         var best = ratings.MaxBy(r => r.Value);
-        return new(order.Id, best.Value < 76 ? OrderStrength.Balance : best.Strength, [.. order.Positions.Select(p => (FieldPlace)((int)p - 1))], [.. order.Keys.Where(k => k.Slot < 9).Select(k => k.Slot)]);
+        return new(order.Id, best.Value < 76 ? OrderStrength.Balance
+            : best.Strength, [.. order.Positions.Select(p => (FieldPlace)((int)p - 1))],
+            [.. order.Keys.Where(k => k.Slot < 9).Select(k => k.Slot)]);
     }
 }

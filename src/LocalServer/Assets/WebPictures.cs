@@ -27,23 +27,37 @@ public static class WebPictures
         return (kind, name) switch
         {
             ("agent", "normal") => WebPicture.ShopBanner("ノーマルエージェント", "気軽に補強！ ゴールドで依頼", Colours(0), Stars(world, eCardRarityCode.RARE, 1)),
-            ("agent", "premium") => WebPicture.ShopBanner("プレミアムエージェント", "SR以上の出会いが増える", Colours(4), Stars(world, eCardRarityCode.SUPER_RARE, 2)),
-            ("agent", "legend") => WebPicture.ShopBanner("レジェンドエージェント", "好きな選手を指名できる", Colours(3), Stars(world, eCardRarityCode.ULTRA_RARE, 3)),
-            ("agent", "tutorial") => WebPicture.ShopBanner("新入団エージェント", "最初の一人を選ぼう", Colours(2), Stars(world, eCardRarityCode.SUPER_RARE, 4)),
-            ("agent", _) when id is > 100 and < 114 => WebPicture.ShopBanner($"{ModelClubs.All[id - 101].Short}スカウト", "この球団の選手だけが登場", Colours(id - 101), ClubStars(world, (eModelTeamCode)(id - 101))),
+            ("agent", "premium") =>
+                WebPicture.ShopBanner("プレミアムエージェント", "SR以上の出会いが増える", Colours(4), Stars(world, eCardRarityCode.SUPER_RARE, 2)),
+            ("agent", "legend") =>
+                WebPicture.ShopBanner("レジェンドエージェント", "好きな選手を指名できる", Colours(3), Stars(world, eCardRarityCode.ULTRA_RARE, 3)),
+            ("agent", "tutorial") =>
+                WebPicture.ShopBanner("新入団エージェント", "最初の一人を選ぼう", Colours(2), Stars(world, eCardRarityCode.SUPER_RARE, 4)),
+            ("agent", _) when id is > 100 and < 114 =>
+                WebPicture.ShopBanner($"{ModelClubs.All[id - 101].Short}スカウト", "この球団の選手だけが登場", Colours(id - 101),
+                ClubStars(world, (eModelTeamCode)(id - 101))),
             ("agent", "pack") => WebPicture.ShopBanner("選手パック", "5枚まとめてチャンス", Colours(6), Stars(world, eCardRarityCode.SUPER_RARE, 5)),
-            ("pack", _) when id > 0 && id <= Packs.All.Length => WebPicture.PackBanner(Packs.Find(id).Name, "開けるまでのお楽しみ", Colours(id + 5), Rarity.SR, Stars(world, eCardRarityCode.SUPER_RARE, id)),
-            ("shop", "order") => WebPicture.OrderBanner("オーダーカード", "今日のラインナップ", [.. world.OrderCards.Where((_, i) => i % 7 == 2).Take(3).Select(PictureWorlds.ToPicture)]),
-            ("pennant", _) when id is > 0 and <= 7 => WebPicture.Pennant($"{GameDesign.LeagueRankNames[id - 1]}リーグ", "優勝", Colours(id + 1), (Charge)id),
+            ("pack", _) when id > 0
+                && id <= Packs.All.Length =>
+                WebPicture.PackBanner(Packs.Find(id).Name, "開けるまでのお楽しみ", Colours(id + 5), Rarity.SR,
+                Stars(world, eCardRarityCode.SUPER_RARE, id)),
+            ("shop", "order") =>
+                WebPicture.OrderBanner("オーダーカード", "今日のラインナップ",
+                [.. world.OrderCards.Where((_, i) => i % 7 == 2).Take(3).Select(PictureWorlds.ToPicture)]),
+            ("pennant", _) when id is > 0 and <= 7 =>
+                WebPicture.Pennant($"{GameDesign.LeagueRankNames[id - 1]}リーグ", "優勝", Colours(id + 1), (Charge)id),
             ("cup", _) when id >= 0 && id < CupKind.All.Length && CupKind.All[id] is var cup =>
-                WebPicture.TournamentPanel(cup.Name, cup.Gold == 0 ? "参加無料・毎時開催" : "R以下の選手が主役", Colours(id * 8), (Charge)(id * 5 % 12), Stars(world, id == 0 ? eCardRarityCode.ULTRA_RARE : eCardRarityCode.RARE, id)),
+                WebPicture.TournamentPanel(cup.Name, cup.Gold == 0 ? "参加無料・毎時開催"
+                    : "R以下の選手が主役", Colours(id * 8), (Charge)(id * 5 % 12),
+                    Stars(world, id == 0 ? eCardRarityCode.ULTRA_RARE : eCardRarityCode.RARE, id)),
             ("caption", _) when id >= 0 && id < CupKind.All.Length => WebPicture.TournamentCaption(CupKind.All[id].Name, Colours(id * 8)),
             _ => null,
         };
     }
 
     /// <summary>A club's palette, with its light cloth for the small letters where the accent is dark.</summary>
-    static Palette Colours(int club) => Palette.Club(club) is var own && club % 13 is 1 or 6 or 9 or 10 or 11 ? own with { Accent = own.Second } : own;
+    static Palette Colours(int club) =>
+        Palette.Club(club) is var own && club % 13 is 1 or 6 or 9 or 10 or 11 ? own with { Accent = own.Second } : own;
 
     static CardPicture[] Stars(GameWorld world, eCardRarityCode rarity, int seed)
     {
@@ -52,5 +66,6 @@ public static class WebPictures
     }
 
     static CardPicture[] ClubStars(GameWorld world, eModelTeamCode club) =>
-        [.. world.Cards.Where(c => c.Person.Club == club).OrderByDescending(c => c.Rarity).DistinctBy(c => c.Person).Take(2).Select(PictureWorlds.ToPicture)];
+        [.. world.Cards.Where(c => c.Person.Club == club).OrderByDescending(c => c.Rarity).DistinctBy(c => c.Person).Take(2)
+            .Select(PictureWorlds.ToPicture)];
 }

@@ -77,11 +77,13 @@ public static class LeagueClock
         for (var round = 0; round < Schedule.Rounds; round++)
         {
             var game = table.Replay(week, pair, round);
-            MatchRewards.Count(team, isHome ? game.HomeSheet : game.AwaySheet, isHome ? game.HomeRuns : game.AwayRuns, isHome ? game.AwayRuns : game.HomeRuns, season);
+            MatchRewards.Count(team, isHome ? game.HomeSheet : game.AwaySheet, isHome ? game.HomeRuns
+                : game.AwayRuns, isHome ? game.AwayRuns : game.HomeRuns, season);
         }
         // Form comes and goes, and finds its way back to the middle.
         foreach (var card in team.Roster)
-            card.Condition = Math.Clamp(card.Condition + session.Dice.Weighted([1 + card.Condition * .4, 4, 2.6 - card.Condition * .4]) - 1, 0, 4);
+            card.Condition = Math.Clamp(card.Condition + session.Dice.Weighted([1 + card.Condition * .4, 4, 2.6 - card.Condition * .4]) - 1,
+                0, 4);
     }
 
     static void Finish(Session session, Team team, LeagueBook book, long nextStart)

@@ -53,7 +53,10 @@ public sealed class LeagueTable(long leagueId, int[] teamIds, Func<int, int, Sid
                 var (home, away) = Schedule.Pair(Weeks, pair);
                 results.Add((game.HomeRuns, game.AwayRuns));
                 Count(teams[home], game.Home, game.HomeSheet, game.Result);
-                Count(teams[away], game.Away, game.AwaySheet, game.Result switch { eMatchResultCode.WIN => eMatchResultCode.LOSE, eMatchResultCode.LOSE => eMatchResultCode.WIN, _ => game.Result });
+                Count(teams[away], game.Away, game.AwaySheet, game.Result switch
+                {
+                    eMatchResultCode.WIN => eMatchResultCode.LOSE, eMatchResultCode.LOSE => eMatchResultCode.WIN, _ => game.Result,
+                });
             }
         Weeks++;
         Rank();
@@ -69,7 +72,8 @@ public sealed class LeagueTable(long leagueId, int[] teamIds, Func<int, int, Sid
             if (sheet.Players[slot] is not { } figures) continue;
             team.Total.Add(figures);
             var card = side.Lineup.Cards[slot];
-            if (!cards.TryGetValue(card.UniqueId, out var line)) cards[card.UniqueId] = line = new CardLine(team.TeamId, card, new Figures());
+            if (!cards.TryGetValue(card.UniqueId, out var line))
+                cards[card.UniqueId] = line = new CardLine(team.TeamId, card, new Figures());
             line.Figures.Add(figures);
         }
     }
@@ -77,7 +81,8 @@ public sealed class LeagueTable(long leagueId, int[] teamIds, Func<int, int, Sid
     void Rank()
     {
         var place = 0;
-        foreach (var team in teams.OrderByDescending(t => t.WinRate).ThenByDescending(t => t.Win).ThenByDescending(t => t.RunsFor - t.RunsAgainst).ThenBy(t => t.TeamId).ToArray())
+        foreach (var team in teams.OrderByDescending(t => t.WinRate).ThenByDescending(t => t.Win)
+            .ThenByDescending(t => t.RunsFor - t.RunsAgainst).ThenBy(t => t.TeamId).ToArray())
             (team.PreviousPlace, team.Place) = (team.Place, ++place);
     }
 

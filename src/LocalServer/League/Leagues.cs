@@ -41,7 +41,8 @@ public sealed class Leagues(GameWorld world)
     public LeagueTable Table(Season season)
     {
         // After a request that was taken back, more may have been computed than is true.
-        if (!tables.TryGetValue(season.Id, out var known) || known.Table.Weeks > season.PlayedWeeks) tables[season.Id] = known = new Known(this, season);
+        if (!tables.TryGetValue(season.Id, out var known) || known.Table.Weeks > season.PlayedWeeks)
+            tables[season.Id] = known = new Known(this, season);
         known.Lineups = season.Lineups;
         while (known.Table.Weeks < season.PlayedWeeks) known.Table.PlayWeek();
         return known.Table;
@@ -89,7 +90,8 @@ public sealed class Leagues(GameWorld world)
         }
         var (number, rank, group) = ((int)(id / 1000), (int)(id / 10 % 100), (int)(id % 10));
         var season = viewer.Current?.Number == number ? viewer.Current : viewer.Last?.Number == number ? viewer.Last : null;
-        return season == null || rank > (int)eLeagueRankCode.LEGEND || group >= Groups ? null : OfRivals(season, (eLeagueRankCode)rank, group);
+        return season == null || rank > (int)eLeagueRankCode.LEGEND || group >= Groups ? null
+            : OfRivals(season, (eLeagueRankCode)rank, group);
     }
 
     static Season OfRivals(Season pace, eLeagueRankCode rank, int group) =>

@@ -53,5 +53,6 @@ public readonly record struct MatchKey(long League, int Week, int Pair, int Roun
     public static MatchKey OfMatch(long id) => OfSeries(id / 10) with { Round = (int)(id % 10) };
     public static MatchKey OfSeries(long id) => new(id / 1000, (int)(id / 10 % 100), (int)(id % 10), 0);
 
-    public bool IsPossible => League > 0 && Week is >= 0 and < Schedule.Weeks && Pair is >= 0 and < Schedule.Pairs && Round is >= 0 and < Schedule.Rounds;
+    public bool IsPossible =>
+        League > 0 && Week is >= 0 and < Schedule.Weeks && Pair is >= 0 and < Schedule.Pairs && Round is >= 0 and < Schedule.Rounds;
 }

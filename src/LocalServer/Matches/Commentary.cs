@@ -26,10 +26,12 @@ public sealed class Commentary(Game game, string homeName, string awayName, ulon
             PlayKind.GameStart => $"{awayName} 対 {homeName}、プレイボール！",
             PlayKind.PitcherStart => $"{play.Inning + 1}回{(play.Bottom ? "裏" : "表")}、マウンドには{Name(Pitching(play), play.Player)}",
             PlayKind.PitcherChange => $"投手交代。{Name(Pitching(play), play.Player)}に代わって{Name(Pitching(play), play.Substitute)}",
-            PlayKind.BatterStart or PlayKind.BatterNext => $"{play.Order + 1}番 {Positions[(int)batting.Order.Positions[play.Order]]} {Name(batting, play.Player)}",
+            PlayKind.BatterStart or PlayKind.BatterNext =>
+                $"{play.Order + 1}番 {Positions[(int)batting.Order.Positions[play.Order]]} {Name(batting, play.Player)}",
             PlayKind.PinchHitter => $"代打、{Name(batting, play.Substitute)}！",
             PlayKind.Pitch => TellPitch(play),
-            PlayKind.Steal => Name(batting, play.Player) + (play.Special ? Say("が走った！ 盗塁成功！", "、二塁を陥れた！", "の足が勝った！ セーフ！") : Say("がスタート！ しかしタッチアウト！", "、盗塁失敗！", "は刺された！ 強肩発動！")),
+            PlayKind.Steal => Name(batting, play.Player) + (play.Special ? Say("が走った！ 盗塁成功！", "、二塁を陥れた！", "の足が勝った！ セーフ！")
+                : Say("がスタート！ しかしタッチアウト！", "、盗塁失敗！", "は刺された！ 強肩発動！")),
             PlayKind.Hit => TellHit(play, Name(batting, play.Player)),
             PlayKind.Out => TellOut(play, Name(batting, play.Player)),
             PlayKind.Runs => TellRuns(play),
@@ -74,9 +76,11 @@ public sealed class Commentary(Game game, string homeName, string awayName, ulon
         {
             eOutTypeCode.SWING_STRIKE => Say($"{batter}、空振り三振！", "バットが空を切った！ 三振！", "最後は変化球、空振り三振！"),
             eOutTypeCode.CALLED_STRIKE => Say($"{batter}、見逃し三振！", "手が出ない！ 見逃し三振！"),
-            <= eOutTypeCode.GROUND_SS => Say($"{Positions[type - eOutTypeCode.GROUND_P]}ゴロ、アウト", $"{batter}、{Positions[type - eOutTypeCode.GROUND_P]}ゴロに倒れる"),
+            <= eOutTypeCode.GROUND_SS =>
+                Say($"{Positions[type - eOutTypeCode.GROUND_P]}ゴロ、アウト", $"{batter}、{Positions[type - eOutTypeCode.GROUND_P]}ゴロに倒れる"),
             <= eOutTypeCode.LINER_RF => $"鋭い当たり！ しかし{Positions[type - eOutTypeCode.LINER_P]}ライナー",
-            <= eOutTypeCode.FLY_RF => Say($"{Positions[type - eOutTypeCode.FLY_P]}フライ、アウト", $"打ち上げた。{Positions[type - eOutTypeCode.FLY_P]}がつかんでアウト"),
+            <= eOutTypeCode.FLY_RF =>
+                Say($"{Positions[type - eOutTypeCode.FLY_P]}フライ、アウト", $"打ち上げた。{Positions[type - eOutTypeCode.FLY_P]}がつかんでアウト"),
             <= eOutTypeCode.FOUL_FLY_RF => $"ファウルフライ、{Positions[type - eOutTypeCode.FOUL_FLY_P]}が捕った",
             <= eOutTypeCode.DOBULE_PLAY_RF => Say($"{Positions[type - eOutTypeCode.DOBULE_PLAY_P]}ゴロ、ダブルプレー！", "二つ取った！ 痛恨の併殺打"),
             <= eOutTypeCode.SAC_SS => play.Special ? "スクイズだ！" : Say("きっちり送りバント", $"{batter}、送りバント成功"),

@@ -56,7 +56,8 @@ sealed class Dugout
         var runs = opponentRuns - runsAtEntry;
         var tired = faced > Capacity;
         bool change;
-        if (IsStarter) change = halfBegins ? tired && !(inning == 8 && runs < 2 && faced < Capacity + 4) || runs >= 6 || inning == 8 && lead is > 0 and < 4 && runs > 0 && !used[Lineup.Closer] : runners > 1 && faced > Capacity + 2 || runs >= 8;
+        if (IsStarter) change = halfBegins ? tired && !(inning == 8 && runs < 2 && faced < Capacity + 4) || runs >= 6 || inning == 8
+            && lead is > 0 and < 4 && runs > 0 && !used[Lineup.Closer] : runners > 1 && faced > Capacity + 2 || runs >= 8;
         else change = halfBegins ? faced >= 3 : runners > 1 && faced > Capacity + 3;
         if (!change) return -1;
 
@@ -92,7 +93,8 @@ sealed class Dugout
         var best = -1;
         var value = Value(Batter) + 10;
         for (var slot = Lineup.Bench; slot < Lineup.Starters; slot++)
-            if (!used[slot] && Side.Players[slot].Master.Positions[(int)position] >= eParameterMatchCode.AVERAGE && Value(Side.Players[slot]) > value)
+            if (!used[slot] && Side.Players[slot].Master.Positions[(int)position] >= eParameterMatchCode.AVERAGE
+                && Value(Side.Players[slot]) > value)
                 (best, value) = (slot, Value(Side.Players[slot]));
         return best;
 

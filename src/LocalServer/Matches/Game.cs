@@ -34,7 +34,8 @@ public sealed class Game(Side home, Side away)
     public int AwayRuns => AwaySheet.Runs;
 
     /// <summary>Seen from the home side, as everywhere in the game.</summary>
-    public eMatchResultCode Result => HomeRuns > AwayRuns ? eMatchResultCode.WIN : HomeRuns < AwayRuns ? eMatchResultCode.LOSE : eMatchResultCode.DRAW;
+    public eMatchResultCode Result =>
+        HomeRuns > AwayRuns ? eMatchResultCode.WIN : HomeRuns < AwayRuns ? eMatchResultCode.LOSE : eMatchResultCode.DRAW;
 }
 
 /// <summary>What one side did: runs by inning, figures by slot, who pitched and who is credited.</summary>

@@ -70,7 +70,8 @@ public sealed class Side
 
         if (master.IsPitcher)
         {
-            var role = slot < Lineup.Relievers ? eMemberTypeCode.STARTER : slot < Lineup.Closer ? eMemberTypeCode.SET_UPPER : eMemberTypeCode.CLOSER;
+            var role = slot < Lineup.Relievers ? eMemberTypeCode.STARTER : slot < Lineup.Closer ? eMemberTypeCode.SET_UPPER
+                : eMemberTypeCode.CLOSER;
             var strange = 2 - (int)master.PitchingRoles[(int)role];
             for (var i = 0; i < 5; i++) values[i] -= strange * 4;
         }
@@ -84,7 +85,10 @@ public sealed class Side
         var skills = card.SkillIds.Select(id => Skills.ById[id]).ToArray();
         foreach (var skill in skills)
             if (skill.When == Situation.Always) values[(int)skill.Ability] += skill.Bonus;
-        return new MatchPlayer { Card = card, Master = master, Slot = slot, Abilities = values, Moments = [.. skills.Where(s => s.When != Situation.Always)] };
+        return new MatchPlayer
+        {
+            Card = card, Master = master, Slot = slot, Abilities = values, Moments = [.. skills.Where(s => s.When != Situation.Always)],
+        };
     }
 }
 

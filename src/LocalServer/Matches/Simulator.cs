@@ -125,13 +125,18 @@ public sealed class Simulator
         var lead = Lead(batting);
         if (Math.Abs(lead) <= 1) now |= Situation.Close;
         var throwsLeft = pitcher.Master.Person.Throws == eHandedTypeCode.LEFT;
-        var batsLeft = batter.Master.Person.Bats is var hand && (hand == eHandedTypeCode.LEFT || hand == eHandedTypeCode.BOTH && !throwsLeft);
-        var forBatter = now | (throwsLeft ? Situation.VsLeft : Situation.VsRight) | (lead < 0 ? Situation.Behind : lead > 0 ? Situation.Ahead : 0);
-        var forPitcher = now | (batsLeft ? Situation.VsLeft : Situation.VsRight) | (lead > 0 ? Situation.Behind : lead < 0 ? Situation.Ahead : 0);
+        var batsLeft = batter.Master.Person.Bats is var hand
+            && (hand == eHandedTypeCode.LEFT || hand == eHandedTypeCode.BOTH && !throwsLeft);
+        var forBatter = now | (throwsLeft ? Situation.VsLeft : Situation.VsRight) | (lead < 0 ? Situation.Behind
+            : lead > 0 ? Situation.Ahead : 0);
+        var forPitcher = now | (batsLeft ? Situation.VsLeft : Situation.VsRight) | (lead > 0 ? Situation.Behind : lead < 0 ? Situation.Ahead
+            : 0);
 
         double meet = batter.Now(Ability.Meet, forBatter), power = batter.Now(Ability.Power, forBatter);
         var tired = pitching.Fatigue;
-        double speed = pitcher.Now(Ability.Speed, forPitcher) - tired, breaking = pitcher.Now(Ability.Breaking, forPitcher) - tired, control = pitcher.Now(Ability.Control, forPitcher) - tired;
+        var speed = pitcher.Now(Ability.Speed, forPitcher) - tired;
+        var breaking = pitcher.Now(Ability.Breaking, forPitcher) - tired;
+        var control = pitcher.Now(Ability.Control, forPitcher) - tired;
         // The platoon advantage belongs to the side whose hand is the other one.
         meet += throwsLeft == batsLeft ? -2 : 2;
 
@@ -142,7 +147,8 @@ public sealed class Simulator
             .186 * Math.Exp((stuff - meet) * .014),
             .080 * Math.Exp((meet * .4 + power * .6 - control) * .013),
             .0095 * Math.Exp((58 - control) * .012),
-            0, .147 * Math.Exp(contact * .007), .041 * Math.Exp(contact * .004 + (power - stuff) * .006), .0042 * Math.Exp((batter[Ability.Run] - 58) * .025),
+            0, .147 * Math.Exp(contact * .007), .041 * Math.Exp(contact * .004 + (power - stuff) * .006),
+            .0042 * Math.Exp((batter[Ability.Run] - 58) * .025),
             .0215 * Math.Exp((power - stuff * .7 - control * .3) * .022), 0, 0, 0, 0,
         ];
         var inPlay = 1.0;
@@ -200,7 +206,8 @@ public sealed class Simulator
         {
             case Result.Single:
                 var infield = dice.Chance(.05 + batting.Batter[Ability.Run] * .0012);
-                OnBase(infield ? (eHitTypeCode)((int)eHitTypeCode.HIT_P + dice.Weighted([2, 1, 1, 2, 4, 4])) : eHitTypeCode.HIT_LF + field, () => Single(infield));
+                OnBase(infield ? (eHitTypeCode)((int)eHitTypeCode.HIT_P + dice.Weighted([2, 1, 1, 2, 4, 4]))
+                    : eHitTypeCode.HIT_LF + field, () => Single(infield));
                 break;
             case Result.Double:
                 batter[Stat.Double]++;
@@ -208,7 +215,8 @@ public sealed class Simulator
                 break;
             case Result.Triple:
                 batter[Stat.Triple]++;
-                OnBase((field == 0 ? eHitTypeCode.TRIPLE_CF : eHitTypeCode.TRIPLE_LF + field), () => { ScoreAll(); bases[2] = NewRunner(false); });
+                OnBase((field == 0 ? eHitTypeCode.TRIPLE_CF : eHitTypeCode.TRIPLE_LF + field), () =>
+                    { ScoreAll(); bases[2] = NewRunner(false); });
                 break;
             default:
                 batter[Stat.Hr]++;
@@ -228,7 +236,10 @@ public sealed class Simulator
         WriteRuns(before, type > eHitTypeCode.ERR_RF);
     }
 
-    Runner NewRunner(bool unearned) => new() { Player = batting.Batting[batting.NextBatter], Pitcher = pitching.Pitcher, Unearned = unearned };
+    Runner NewRunner(bool unearned) => new()
+    {
+        Player = batting.Batting[batting.NextBatter], Pitcher = pitching.Pitcher, Unearned = unearned,
+    };
 
     void ForceRunners()
     {
@@ -334,10 +345,12 @@ public sealed class Simulator
             }
         }
         if (result == Result.Ground) GroundOut(where, batter);
-        else if (result == Result.Fly && where > 5 && outs < 2 && bases[2].Player >= 0 && dice.Chance(RunsHome(bases[2], .45))) SacrificeFly(where, batter);
+        else if (result == Result.Fly && where > 5 && outs < 2 && bases[2].Player >= 0
+            && dice.Chance(RunsHome(bases[2], .45))) SacrificeFly(where, batter);
         else
         {
-            Write(PlayKind.Out, outType: (result switch { Result.Liner => eOutTypeCode.LINER_P, Result.Fly => eOutTypeCode.FLY_P, _ => eOutTypeCode.FOUL_FLY_P }) + where);
+            Write(PlayKind.Out, outType: (result switch { Result.Liner => eOutTypeCode.LINER_P, Result.Fly => eOutTypeCode.FLY_P, _ =>
+                eOutTypeCode.FOUL_FLY_P }) + where);
             AddOuts(1);
         }
     }
@@ -370,7 +383,8 @@ public sealed class Simulator
     {
         var man = batting.Batter;
         var squeeze = bases[2].Player >= 0;
-        if (Mask == 0 || Quick || Math.Abs(Lead(batting)) > 2 || man[Ability.Power] > 60 || outs > 0 && !squeeze || !dice.Chance(squeeze ? .06 : .5)) return false;
+        if (Mask == 0 || Quick || Math.Abs(Lead(batting)) > 2 || man[Ability.Power] > 60 || outs > 0 && !squeeze
+            || !dice.Chance(squeeze ? .06 : .5)) return false;
         Write(PlayKind.Out, outType: eOutTypeCode.SAC_P + where, special: squeeze);
         batter[Stat.Ab]--;
         batter[Stat.Sh]++;
@@ -448,14 +462,16 @@ public sealed class Simulator
         Write(PlayKind.Runs, runs: runs);
     }
 
-    void Write(PlayKind kind, int order = int.MinValue, int player = int.MinValue, int substitute = -1, eHitTypeCode hitType = eHitTypeCode.INVALID,
+    void Write(PlayKind kind, int order = int.MinValue, int player = int.MinValue, int substitute = -1,
+        eHitTypeCode hitType = eHitTypeCode.INVALID,
         eOutTypeCode outType = eOutTypeCode.INVALID, int runs = 0, bool special = false)
     {
         if (game.Plays == null) return;
         var general = kind is PlayKind.GameStart or PlayKind.GameEnd or PlayKind.Change;
         game.Plays.Add(new Play
         {
-            Kind = kind, Inning = (sbyte)inning, Bottom = bottom, Balls = (sbyte)balls, Strikes = (sbyte)strikes, Outs = (sbyte)outs, Bases = (sbyte)Mask,
+            Kind = kind, Inning = (sbyte)inning, Bottom = bottom, Balls = (sbyte)balls, Strikes = (sbyte)strikes, Outs = (sbyte)outs,
+            Bases = (sbyte)Mask,
             Order = (sbyte)(order != int.MinValue ? order : general ? -1 : batting.NextBatter),
             Player = (sbyte)(player != int.MinValue ? player : general ? -1 : batting.Batting[batting.NextBatter]),
             Substitute = (sbyte)substitute, HitType = (sbyte)hitType, OutType = (sbyte)outType, Runs = (sbyte)runs, Special = special,
@@ -487,14 +503,16 @@ public sealed class Simulator
         loser.Sheet.Of(made.Loser)[Stat.PLose] = 1;
 
         var last = winner.Appearances[^1];
-        if (last.Pitcher != credited && winner.Appearances.Count > 1 && (last.LeadAtEntry is > 0 and < 4 || last.LeadAtEntry > 0 && winner.Sheet.Of(last.Pitcher)[Stat.POuts] >= 9))
+        if (last.Pitcher != credited && winner.Appearances.Count > 1
+            && (last.LeadAtEntry is > 0 and < 4 || last.LeadAtEntry > 0 && winner.Sheet.Of(last.Pitcher)[Stat.POuts] >= 9))
         {
             winner.Sheet.Saver = last.Pitcher;
             winner.Sheet.Of(last.Pitcher)[Stat.PSave] = 1;
         }
         foreach (var side in (Dugout[])[home, away])
             foreach (var relief in side.Appearances.Skip(1).SkipLast(1))
-                if (relief.LeadAtEntry is > 0 and < 4 && relief.LeadAtExit > 0 && relief.Pitcher != side.Sheet.Winner && relief.Pitcher != side.Sheet.Loser && side.Sheet.Of(relief.Pitcher)[Stat.POuts] > 0)
+                if (relief.LeadAtEntry is > 0 and < 4 && relief.LeadAtExit > 0 && relief.Pitcher != side.Sheet.Winner
+                    && relief.Pitcher != side.Sheet.Loser && side.Sheet.Of(relief.Pitcher)[Stat.POuts] > 0)
                 {
                     side.Sheet.Holders.Add(relief.Pitcher);
                     side.Sheet.Of(relief.Pitcher)[Stat.PHold] = 1;

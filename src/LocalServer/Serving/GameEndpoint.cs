@@ -45,7 +45,8 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
         if (isPost && !string.IsNullOrEmpty(repeatKey)) repeatKey = $"{address} {repeatKey}";
         else repeatKey = null;
         var type = ContentType(meta);
-        if (repeatKey != null && services.Documents.FindAnswer(meta.uid, repeatKey) is { } given && given.ContentType == type) return given.Body;
+        if (repeatKey != null && services.Documents.FindAnswer(meta.uid, repeatKey) is { } given
+            && given.ContentType == type) return given.Body;
 
         var now = options.Time.GetUtcNow().ToUnixTimeSeconds();
         var session = new Session(services, meta.uid, now, options.RandomSeed != null ? seeds++ : (ulong)random.NextInt64());
@@ -76,7 +77,10 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
                 _ => ((int)eKivApiErrorCode.ERROR, "サーバーでエラーが発生しました。もう一度お試しください。"),
             };
             if (error is not Refusal) Console.Error.WriteLine($"{address}: {error}");
-            response = new EmptyResponse { info = new() { code = code, msg = message, requestId = Guid.NewGuid().ToString("N"), serverTime = now } };
+            response = new EmptyResponse
+            {
+                info = new() { code = code, msg = message, requestId = Guid.NewGuid().ToString("N"), serverTime = now },
+            };
             return ObjectParser.Serialize(response, meta, meta.key, meta.iv);
         }
     }
@@ -86,10 +90,13 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
     static void CheckLogin(Session session, ApiRequestMeta meta)
     {
         // The client answers this code by starting over without a word.
-        if (session.AccountOrNull is not { } account || account.SessionId != meta.sessionId) throw new Refusal((int)ApiErrorCode.SESSION, "ログインし直してください。");
+        if (session.AccountOrNull is not { } account
+            || account.SessionId != meta.sessionId) throw new Refusal((int)ApiErrorCode.SESSION, "ログインし直してください。");
         if (account.SessionDay != session.Today) throw new Refusal(eKivApiErrorCode.CROSS_DATE_TIME, "日付が変わりました。タイトルに戻ります。");
         // Identity comes from the device's id; the team id in the header is only a claim.
-        if (meta.playerId is not ("" or "-1") && meta.playerId != account.TeamId.ToString(CultureInfo.InvariantCulture)) throw new Refusal(eKivApiErrorCode.UID_MISMATCH, "チームの情報が一致しません。");
+        if (meta.playerId is not ("" or "-1")
+            && meta.playerId != account.TeamId.ToString(CultureInfo.InvariantCulture)) throw new Refusal(eKivApiErrorCode.UID_MISMATCH,
+            "チームの情報が一致しません。");
     }
 
     static ApiResponseInfoEntity Info(Session session) => new()
@@ -103,15 +110,19 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
         string Header(string name) => request.Headers[name].ToString();
         var meta = new ApiRequestMeta
         {
-            uid = Header(ApiConstants.HEADER_KEY_UID), playerId = Header(ApiConstants.HEADER_KEY_PLAYER_ID), sessionId = Header(ApiConstants.HEADER_KEY_SESSION_ID),
-            packetProtocolCode = CodeConvertion.PacketProtocolCodeMap.GetValueOrDefault(Header(ApiConstants.HEADER_KEY_PACKET_PROTOCOL), PacketProtocolCode.JSON),
-            packetEncryptCode = CodeConvertion.PacketEncryptCodeMap.GetValueOrDefault(Header(ApiConstants.HEADER_KEY_PACKET_ENCRYPT), PacketEncryptCode.OFF),
+            uid = Header(ApiConstants.HEADER_KEY_UID), playerId = Header(ApiConstants.HEADER_KEY_PLAYER_ID),
+            sessionId = Header(ApiConstants.HEADER_KEY_SESSION_ID),
+            packetProtocolCode = CodeConvertion.PacketProtocolCodeMap.GetValueOrDefault(Header(ApiConstants.HEADER_KEY_PACKET_PROTOCOL),
+                PacketProtocolCode.JSON),
+            packetEncryptCode = CodeConvertion.PacketEncryptCodeMap.GetValueOrDefault(Header(ApiConstants.HEADER_KEY_PACKET_ENCRYPT),
+                PacketEncryptCode.OFF),
         };
         if (meta.packetEncryptCode == PacketEncryptCode.ON) meta.key = KivApiConstants.ApiPacketKey;
         return meta;
     }
 
-    static string ContentType(ApiResponseMeta meta) => meta.packetProtocolCode == PacketProtocolCode.MSG_PACK ? ApiConstants.CONTENT_TYPE_BYTES : ApiConstants.CONTENT_TYPE_JSON;
+    static string ContentType(ApiResponseMeta meta) =>
+        meta.packetProtocolCode == PacketProtocolCode.MSG_PACK ? ApiConstants.CONTENT_TYPE_BYTES : ApiConstants.CONTENT_TYPE_JSON;
 
     static async Task Send(HttpContext http, byte[] body, ApiRequestMeta meta)
     {
@@ -129,10 +140,13 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
     /// <summary>The two headers of the test console: wait, or answer with an error of one's choice.</summary>
     static async Task<bool> Debug(HttpContext http, ApiRequestMeta meta)
     {
-        if (int.TryParse(http.Request.Headers[ApiConstants.HEADER_KEY_DEBUG_RESPONSE_DELAY], out var delay)) await Task.Delay(Math.Clamp(delay, 0, MostDelay));
+        if (int.TryParse(http.Request.Headers[ApiConstants.HEADER_KEY_DEBUG_RESPONSE_DELAY],
+            out var delay)) await Task.Delay(Math.Clamp(delay, 0, MostDelay));
         if (!int.TryParse(http.Request.Headers[ApiConstants.HEADER_KEY_DEBUG_ERROR_CODE], out var code) || code <= 0) return false;
         if (code is >= 400 and < 600) http.Response.StatusCode = code;
-        else await Send(http, ObjectParser.Serialize(new EmptyResponse { info = new() { code = code, msg = $"テスト用のエラーです（{code}）", serverTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds() } }, meta, meta.key, meta.iv), meta);
+        else await Send(http,
+            ObjectParser.Serialize(new EmptyResponse { info = new() { code = code, msg = $"テスト用のエラーです（{code}）",
+            serverTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds() } }, meta, meta.key, meta.iv), meta);
         return true;
     }
 }

@@ -9,7 +9,8 @@ namespace Kiv.LocalServer.Serving;
 /// </summary>
 public sealed class Handlers
 {
-    public sealed record Route(ApiPathAttribute Path, bool IsPost, bool IsOpen, Func<string, byte[], ApiRequestMeta, Session, ApiResponsePacket> Answer);
+    public sealed record Route(ApiPathAttribute Path, bool IsPost, bool IsOpen,
+        Func<string, byte[], ApiRequestMeta, Session, ApiResponsePacket> Answer);
 
     readonly Dictionary<string, Route> fixedRoutes = [];
     readonly List<Route> otherRoutes = [];
@@ -39,7 +40,8 @@ public sealed class Handlers
         {
             var route = new Route(path, isPost, isOpen, (address, body, meta, session) =>
             {
-                var request = isPost && body.Length > 0 ? ObjectParser.Deserialize<TRequest>(body, meta, meta.key, meta.iv) : new TRequest();
+                var request = isPost && body.Length > 0 ? ObjectParser.Deserialize<TRequest>(body, meta, meta.key, meta.iv)
+                    : new TRequest();
                 if (!ApiPath.TryRead(path, address, request)) throw new Refusal(eKivApiErrorCode.INVALID_PARAM, "リクエストが正しくありません。");
                 return answer(request, session);
             });
@@ -57,6 +59,7 @@ public sealed class Handlers
     static bool Matches(string template, string address)
     {
         var (expected, actual) = (template.Split('/'), address.Split('/'));
-        return expected.Length == actual.Length && expected.Zip(actual).All(pair => pair.First.StartsWith('{') || pair.First == pair.Second);
+        return expected.Length == actual.Length
+            && expected.Zip(actual).All(pair => pair.First.StartsWith('{') || pair.First == pair.Second);
     }
 }

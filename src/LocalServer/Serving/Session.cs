@@ -48,7 +48,8 @@ public sealed class Session(GameServices services, string uid, long now, ulong s
 }
 
 /// <summary>What lives as long as the server.</summary>
-public sealed record GameServices(LocalServerOptions Options, GameWorld World, Documents Documents, MasterDataResponsePacket Master, Lazy<Task<BundleStore>> Bundles)
+public sealed record GameServices(LocalServerOptions Options, GameWorld World, Documents Documents, MasterDataResponsePacket Master,
+    Lazy<Task<BundleStore>> Bundles)
 {
     public League.Leagues Leagues { get; } = new(World);
 

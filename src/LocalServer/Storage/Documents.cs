@@ -91,7 +91,8 @@ public sealed class Documents : IDisposable
             var json = entry.IsRemoved ? null : JsonSerializer.SerializeToUtf8Bytes(entry.Value, entry.Value.GetType(), Form);
             if (json == null ? entry.Saved == null : json.AsSpan().SequenceEqual(entry.Saved)) continue;
             if (json == null) Execute("DELETE FROM documents WHERE kind = $kind AND key = $key", ("$kind", id.Kind), ("$key", id.Key));
-            else Execute("INSERT OR REPLACE INTO documents (kind, key, json) VALUES ($kind, $key, $json)", ("$kind", id.Kind), ("$key", id.Key), ("$json", json));
+            else Execute("INSERT OR REPLACE INTO documents (kind, key, json) VALUES ($kind, $key, $json)", ("$kind", id.Kind),
+                ("$key", id.Key), ("$json", json));
             written.Add((entry, json));
         }
         if (answer != null)
@@ -117,7 +118,8 @@ public sealed class Documents : IDisposable
 
     public GivenAnswer? FindAnswer(string uid, string idempotencyKey)
     {
-        using var command = Command("SELECT type, body FROM answers WHERE uid = $uid AND key = $key", ("$uid", uid), ("$key", idempotencyKey));
+        using var command = Command("SELECT type, body FROM answers WHERE uid = $uid AND key = $key", ("$uid", uid),
+            ("$key", idempotencyKey));
         using var reader = command.ExecuteReader();
         return reader.Read() ? new GivenAnswer(uid, idempotencyKey, reader.GetString(0), reader.GetFieldValue<byte[]>(1)) : null;
     }

@@ -10,7 +10,8 @@ public static class AutoLineup
     {
         var order = world.OrderCard(orderCardId);
         var deck = new Deck { OrderCardId = orderCardId };
-        var cards = team.Roster.Select(c => (Card: c, Master: world.Card(c.CardId))).OrderByDescending(c => c.Master.Overall(c.Card.Season)).ThenBy(c => c.Card.Id).ToArray();
+        var cards = team.Roster.Select(c => (Card: c, Master: world.Card(c.CardId))).OrderByDescending(c => c.Master.Overall(c.Card.Season))
+            .ThenBy(c => c.Card.Id).ToArray();
         var fielders = cards.Where(c => !c.Master.IsPitcher).ToArray();
         var pitchers = cards.Where(c => c.Master.IsPitcher).ToArray();
 
@@ -27,7 +28,8 @@ public static class AutoLineup
             var value = new double[slots.Length, men.Length];
             for (var s = 0; s < slots.Length; s++)
                 for (var m = 0; m < men.Length; m++)
-                    value[s, m] = OrderFit.Rate(order, men[m].Master, men[m].Card.Season, slots[s]) + men[m].Master.Overall(men[m].Card.Season) * .35;
+                    value[s, m] = OrderFit.Rate(order, men[m].Master, men[m].Card.Season,
+                        slots[s]) + men[m].Master.Overall(men[m].Card.Season) * .35;
             var choice = Assignment.Best(value);
             for (var s = 0; s < slots.Length; s++) deck.Slots[slots[s]] = men[choice[s]].Card.Id;
         }

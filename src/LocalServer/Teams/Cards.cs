@@ -53,7 +53,10 @@ public sealed class Deck
     public List<long> FielderFarm { get; set; } = [];
     public List<long> PitcherFarm { get; set; } = [];
 
-    public Deck Copy() => new() { OrderCardId = OrderCardId, Slots = [.. Slots], FielderFarm = [.. FielderFarm], PitcherFarm = [.. PitcherFarm] };
+    public Deck Copy() => new()
+    {
+        OrderCardId = OrderCardId, Slots = [.. Slots], FielderFarm = [.. FielderFarm], PitcherFarm = [.. PitcherFarm],
+    };
 
     public IEnumerable<long> All => Slots.Concat(FielderFarm).Concat(PitcherFarm);
 

@@ -36,12 +36,16 @@ public sealed record Reward(eRewardKindCode Kind, int Amount, int Id = 0)
         return new RewardResponseEntity
         {
             titleName = title, contentName = content, rewardKind = (int)Kind, amount = Amount, id = Id, description = $"{title} {content}",
-            agentStepPlayerList = Kind is eRewardKindCode.PLAYER_PACK or eRewardKindCode.PACKBOX_PACK ? [CardRates.Of(world, Packs.Find(Id).Rates, Packs.Find(Id).Cards)] : [],
+            agentStepPlayerList = Kind is eRewardKindCode.PLAYER_PACK or eRewardKindCode.PACKBOX_PACK
+                ? [CardRates.Of(world, Packs.Find(Id).Rates, Packs.Find(Id).Cards)] : [],
         };
     }
 
     /// <summary>How many places in the stock it takes.</summary>
-    public int StockPlaces => Kind switch { eRewardKindCode.PLAYER => Amount, eRewardKindCode.PLAYER_PACK => Packs.Find(Id).Cards * Amount, _ => 0 };
+    public int StockPlaces => Kind switch
+    {
+        eRewardKindCode.PLAYER => Amount, eRewardKindCode.PLAYER_PACK => Packs.Find(Id).Cards * Amount, _ => 0,
+    };
 }
 
 /// <summary>Puts rewards where they belong and remembers which packs were opened on the way.</summary>
@@ -68,7 +72,10 @@ public sealed class RewardDelivery(Session session, Team team)
             case eRewardKindCode.TRAINING_POINT: team.TrainingPoint += reward.Amount; break;
             case eRewardKindCode.TROPHY: team.AddTrophies(reward.Amount); break;
             case eRewardKindCode.EMBLEM when !team.Emblems.Contains(reward.Id): team.Emblems.Add(reward.Id); break;
-            case eRewardKindCode.FORMATION when !team.OrderCards.Exists(o => o.Id == reward.Id): team.OrderCards.Add(new OwnedOrderCard { Id = reward.Id, GainTime = session.Now }); break;
+            case eRewardKindCode.FORMATION when !team.OrderCards.Exists(o => o.Id == reward.Id): team.OrderCards.Add(new OwnedOrderCard
+            {
+                Id = reward.Id, GainTime = session.Now,
+            }); break;
             case eRewardKindCode.PLAYER:
                 for (var i = 0; i < reward.Amount; i++) AddCard(session.World.Card(reward.Id));
                 break;
@@ -82,7 +89,10 @@ public sealed class RewardDelivery(Session session, Team team)
     public List<OwnedCard> Open(Pack pack)
     {
         var cards = Enumerable.Range(0, pack.Cards).Select(_ => AddCard(pack.Rates.Draw(session.World, ref session.Dice))).ToList();
-        OpenedPacks.Add(new() { id = pack.Id, playerIdList = [.. cards.Select(c => c.CardId)], uniquePlayerIdList = [.. cards.Select(c => c.Id)] });
+        OpenedPacks.Add(new()
+        {
+            id = pack.Id, playerIdList = [.. cards.Select(c => c.CardId)], uniquePlayerIdList = [.. cards.Select(c => c.Id)],
+        });
         return cards;
     }
 

@@ -46,7 +46,8 @@ public static class Squad
         var master = world.Card(card.CardId);
         CheckPerson(world, team, master, null);
         var places = master.IsPitcher ? Pitchers + GameDesign.PitcherFarm : Fielders + GameDesign.FielderFarm;
-        Refusal.Unless(team.Roster.Count(c => world.Card(c.CardId).IsPitcher == master.IsPitcher) < places, eKivApiErrorCode.NO_TEAM_PLAYER_SPACE, "二軍に空きがありません。");
+        Refusal.Unless(team.Roster.Count(c => world.Card(c.CardId).IsPitcher == master.IsPitcher) < places,
+            eKivApiErrorCode.NO_TEAM_PLAYER_SPACE, "二軍に空きがありません。");
         team.Stock.Remove(card);
         team.Roster.Add(card);
         foreach (var deck in team.Decks) (master.IsPitcher ? deck.PitcherFarm : deck.FielderFarm).Add(card.Id);
@@ -67,7 +68,8 @@ public static class Squad
     }
 
     static void CheckPerson(GameWorld world, Team team, Card master, OwnedCard? leaving) =>
-        Refusal.Unless(!team.Roster.Any(c => c != leaving && world.Card(c.CardId).Person == master.Person), eKivApiErrorCode.DUPLICATE_PLAYER_KNOWLEDGE, "同じ選手がすでに登録されています。");
+        Refusal.Unless(!team.Roster.Any(c => c != leaving && world.Card(c.CardId).Person == master.Person),
+            eKivApiErrorCode.DUPLICATE_PLAYER_KNOWLEDGE, "同じ選手がすでに登録されています。");
 
     /// <summary>Whether a deck uses every card of the roster once, each in a place of its kind.</summary>
     public static bool IsSound(GameWorld world, Team team, Deck deck)
@@ -75,6 +77,7 @@ public static class Squad
         var pitchers = team.Roster.ToDictionary(c => c.Id, c => world.Card(c.CardId).IsPitcher);
         bool AllAre(IEnumerable<long> ids, bool pitcher) => ids.All(id => pitchers.TryGetValue(id, out var is_) && is_ == pitcher);
         return deck.All.Distinct().Count() == team.Roster.Count && deck.All.Count() == team.Roster.Count
-            && AllAre(deck.Slots.Take(Fielders).Concat(deck.FielderFarm), false) && AllAre(deck.Slots.Skip(Fielders).Concat(deck.PitcherFarm), true);
+            && AllAre(deck.Slots.Take(Fielders).Concat(deck.FielderFarm), false)
+                && AllAre(deck.Slots.Skip(Fielders).Concat(deck.PitcherFarm), true);
     }
 }

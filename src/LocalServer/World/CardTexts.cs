@@ -38,7 +38,10 @@ public static class CardTexts
         var role = person.PitchingRole switch
         {
             eMemberTypeCode.STARTER => "先発投手", eMemberTypeCode.SET_UPPER => "中継ぎ投手", eMemberTypeCode.CLOSER => "抑え投手",
-            _ => person.Field switch { eFieldCode.CATCHER => "捕手", eFieldCode.INFIELDER => "内野手", eFieldCode.OUTFIELDER => "外野手", _ => "強打者" },
+            _ => person.Field switch
+            {
+                eFieldCode.CATCHER => "捕手", eFieldCode.INFIELDER => "内野手", eFieldCode.OUTFIELDER => "外野手", _ => "強打者",
+            },
         };
         var fame = rarity switch
         {

@@ -17,7 +17,8 @@ public sealed record Card(
     public int[] AllCombinationIds { get; set; } = [];
 
     /// <summary>Old editions never learn limited skills, and limited skills are always rare ones.</summary>
-    public IEnumerable<Skill> Learnable(bool rare) => SkillPool.Where(s => s.IsRare == rare && (!s.IsLimited || rare && Variation > VariationType.Year2019));
+    public IEnumerable<Skill> Learnable(bool rare) =>
+        SkillPool.Where(s => s.IsRare == rare && (!s.IsLimited || rare && Variation > VariationType.Year2019));
 
     public int Overall(int season) => Abilities[Math.Min(season, Seasons - 1)].Sum();
 }
@@ -27,7 +28,8 @@ public static class Cards
     /// <summary>How many rare and normal skills a new copy of a card brings along.</summary>
     public static (int Rare, int Normal) SkillCount(eCardRarityCode rarity) => rarity switch
     {
-        eCardRarityCode.NORMAL => (0, 2), eCardRarityCode.RARE => (0, 3), eCardRarityCode.SUPER_RARE => (1, 2), eCardRarityCode.ULTRA_RARE => (2, 2), _ => (2, 3),
+        eCardRarityCode.NORMAL => (0, 2), eCardRarityCode.RARE => (0, 3), eCardRarityCode.SUPER_RARE => (1, 2),
+        eCardRarityCode.ULTRA_RARE => (2, 2), _ => (2, 3),
     };
 
     static readonly int[] Level = [45, 53, 62, 71, 78];
@@ -51,7 +53,8 @@ public static class Cards
 
     static eCardRarityCode[] Rarities(Person person, ref Dice dice)
     {
-        const eCardRarityCode N = eCardRarityCode.NORMAL, R = eCardRarityCode.RARE, SR = eCardRarityCode.SUPER_RARE, UR = eCardRarityCode.ULTRA_RARE, LP = eCardRarityCode.LP;
+        const eCardRarityCode N = eCardRarityCode.NORMAL, R = eCardRarityCode.RARE, SR = eCardRarityCode.SUPER_RARE,
+        UR = eCardRarityCode.ULTRA_RARE, LP = eCardRarityCode.LP;
         var luck = dice.Chance(.5);
         return person.Talent switch
         {
@@ -68,12 +71,15 @@ public static class Cards
         var version = (ePlayerVersionCode)Math.Min(3, index + dice.Below(2));
         var variation = rarity == eCardRarityCode.LP ? VariationType.LP
             : version != ePlayerVersionCode.VERSION_2020 ? (VariationType)version
-            : rarity >= eCardRarityCode.SUPER_RARE ? dice.Pick([VariationType.Classic, VariationType.Awakening, VariationType.Especially, VariationType.Golden]) : VariationType.Spread;
+            : rarity >= eCardRarityCode.SUPER_RARE
+                ? dice.Pick([VariationType.Classic, VariationType.Awakening, VariationType.Especially, VariationType.Golden])
+                : VariationType.Spread;
         var abilities = Abilities(person, rarity, ref dice);
         var (copy, description) = CardTexts.Write(person, rarity, ref dice);
         return new Card(10_000 + person.Id * 10 + index, person, rarity, version, variation, abilities,
             Positions(person), BattingOrders(person, ref dice), PitchingRoles(person, ref dice),
-            person.IsPitcher ? 128 + abilities[3][0] * 34 / 100 : 0, SkillPool(person, ref dice), Prices[(int)rarity], copy, description, rarity == eCardRarityCode.LP);
+            person.IsPitcher ? 128 + abilities[3][0] * 34 / 100 : 0, SkillPool(person, ref dice), Prices[(int)rarity], copy, description,
+            rarity == eCardRarityCode.LP);
     }
 
     /// <summary>A card grows until its peak and then slowly fades.</summary>
@@ -81,7 +87,8 @@ public static class Cards
     {
         var peak = dice.Between(2, 6);
         var own = new int[5];
-        for (var i = 0; i < 5; i++) own[i] = Level[(int)rarity] + Profiles[person.Style][i] + (int)(dice.Bell() * 5) + (int)(person.Talent * 6 - 3);
+        for (var i = 0; i < 5; i++) own[i] =
+            Level[(int)rarity] + Profiles[person.Style][i] + (int)(dice.Bell() * 5) + (int)(person.Talent * 6 - 3);
         if (person.IsPitcher) own[3] += person.PitchingRole == eMemberTypeCode.STARTER ? 12 : -14;
         if (person.Position is ePositionCode.FB or ePositionCode.DH) own[4] -= 6;
         var seasons = new int[Card.Seasons][];
@@ -98,7 +105,8 @@ public static class Cards
         var match = new eParameterMatchCode[10];
         match[(int)person.Position] = eParameterMatchCode.EXPERT;
         foreach (var other in person.OtherPositions) match[(int)other] = eParameterMatchCode.AVERAGE;
-        if (!person.IsPitcher && match[(int)ePositionCode.DH] == eParameterMatchCode.BEGINNER) match[(int)ePositionCode.DH] = eParameterMatchCode.AVERAGE;
+        if (!person.IsPitcher && match[(int)ePositionCode.DH] == eParameterMatchCode.BEGINNER) match[(int)ePositionCode.DH] =
+            eParameterMatchCode.AVERAGE;
         return match;
     }
 

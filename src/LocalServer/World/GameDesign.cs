@@ -55,7 +55,8 @@ public static class GameDesign
         .. Enumerable.Range(0, 5).Select(rarity => (
             from rare in Enumerable.Range(0, 4)
             from normal in Enumerable.Range(0, 7 - rare)
-            select new TrainingRow(rare, normal, 10 * (rarity + 1) + rare * 40 + normal * 5, 20 * (rarity + 1) + rare * 30 + normal * 5, 300 * (rarity + 1) + rare * 300)).ToArray()),
+            select new TrainingRow(rare, normal, 10 * (rarity + 1) + rare * 40 + normal * 5, 20 * (rarity + 1) + rare * 30 + normal * 5,
+                300 * (rarity + 1) + rare * 300)).ToArray()),
     ];
 
     public static TrainingRow TrainingFor(eCardRarityCode rarity, IEnumerable<int> skillIds)

@@ -20,20 +20,28 @@ public static class OrderCards
     /// <summary>The game sorts order cards by what follows the five characters of the kind.</summary>
     static readonly (string Kind, string Copy, int[] Ratings, Ability[] Fielders, Ability[] Pitchers, string[] Names)[] Kinds =
     [
-        ("【均衡型】", "隙のない布陣で着実に勝つ", [60, 60, 60, 60], [Ability.Meet, Ability.Fielding], [Ability.Control, Ability.Stamina], ["はじまりの九人", "王道ラインナップ", "堅実野球", "総力戦", "温故知新", "中庸の美学"]),
-        ("【強打型】", "ひと振りで試合を決める", [90, 50, 40, 40], [Ability.Power], [Ability.Speed], ["重量打線", "豪砲三連発", "打ち勝つ野球", "満塁の咆哮", "大艦巨砲", "アッパースイング"]),
-        ("【機動力】", "足でかき回し、流れをつかむ", [60, 50, 60, 90], [Ability.Run, Ability.Meet], [Ability.Control], ["疾風迅雷", "走塁革命", "エンドラン作戦", "盗塁シンフォニー", "足は裏切らない", "一気に本塁"]),
-        ("【鉄壁型】", "一点を守り抜く", [45, 65, 95, 55], [Ability.Fielding, Ability.Arm], [Ability.PitcherFielding, Ability.Control], ["センターライン", "零封の誓い", "守備こそ攻撃", "グラブの要塞", "併殺の方程式", "水も漏らさぬ"]),
-        ("【投手力】", "マウンドから試合を支配する", [50, 95, 60, 45], [Ability.Fielding, Ability.Meet], [Ability.Breaking, Ability.Speed], ["三本柱", "勝利の継投", "エースに託す", "奪三振ショー", "完封請負人", "夜の守護神"]),
-        ("【逆転型】", "終盤に牙をむく", [75, 60, 50, 65], [Ability.Meet, Ability.Power], [Ability.Speed, Ability.Control], ["九回裏の奇跡", "代打攻勢", "下剋上", "ねばり腰", "ラッキーセブン", "諦めない打線"]),
+        ("【均衡型】", "隙のない布陣で着実に勝つ", [60, 60, 60, 60], [Ability.Meet, Ability.Fielding], [Ability.Control, Ability.Stamina],
+            ["はじまりの九人", "王道ラインナップ", "堅実野球", "総力戦", "温故知新", "中庸の美学"]),
+        ("【強打型】", "ひと振りで試合を決める", [90, 50, 40, 40], [Ability.Power], [Ability.Speed],
+            ["重量打線", "豪砲三連発", "打ち勝つ野球", "満塁の咆哮", "大艦巨砲", "アッパースイング"]),
+        ("【機動力】", "足でかき回し、流れをつかむ", [60, 50, 60, 90], [Ability.Run, Ability.Meet], [Ability.Control],
+            ["疾風迅雷", "走塁革命", "エンドラン作戦", "盗塁シンフォニー", "足は裏切らない", "一気に本塁"]),
+        ("【鉄壁型】", "一点を守り抜く", [45, 65, 95, 55], [Ability.Fielding, Ability.Arm], [Ability.PitcherFielding, Ability.Control],
+            ["センターライン", "零封の誓い", "守備こそ攻撃", "グラブの要塞", "併殺の方程式", "水も漏らさぬ"]),
+        ("【投手力】", "マウンドから試合を支配する", [50, 95, 60, 45], [Ability.Fielding, Ability.Meet], [Ability.Breaking, Ability.Speed],
+            ["三本柱", "勝利の継投", "エースに託す", "奪三振ショー", "完封請負人", "夜の守護神"]),
+        ("【逆転型】", "終盤に牙をむく", [75, 60, 50, 65], [Ability.Meet, Ability.Power], [Ability.Speed, Ability.Control],
+            ["九回裏の奇跡", "代打攻勢", "下剋上", "ねばり腰", "ラッキーセブン", "諦めない打線"]),
     ];
 
     /// <summary>What each place in the order is traditionally for.</summary>
     static readonly Ability[][] Roles =
-        [[Ability.Run], [Ability.Meet], [Ability.Meet, Ability.Power], [Ability.Power], [Ability.Power], [Ability.Meet], [Ability.Fielding], [Ability.Arm], [Ability.Run]];
+        [[Ability.Run], [Ability.Meet], [Ability.Meet, Ability.Power], [Ability.Power], [Ability.Power], [Ability.Meet], [Ability.Fielding],
+            [Ability.Arm], [Ability.Run]];
 
     static readonly string[] KeyTexts =
-        ["出塁して相手を揺さぶる切り込み役。", "走者を進めるつなぎの要。", "得点機を広げる技と力の三番。", "勝負を決める不動の四番。", "四番の後ろに構える第二の主砲。", "流れを切らさない六番。", "守りの中心を担う。", "投手陣を導く守備の要。", "上位打線へつなぐ第二の一番。"];
+        ["出塁して相手を揺さぶる切り込み役。", "走者を進めるつなぎの要。", "得点機を広げる技と力の三番。", "勝負を決める不動の四番。", "四番の後ろに構える第二の主砲。", "流れを切らさない六番。", "守りの中心を担う。",
+            "投手陣を導く守備の要。", "上位打線へつなぐ第二の一番。"];
 
     public static OrderCard[] Create(int seed, Person[] people)
     {
@@ -42,7 +50,8 @@ public static class OrderCards
             .Select(x => Create(StarterId + x.k * 10 + x.n, x.kind, x.name, people, ref dice)).ToArray()];
     }
 
-    static OrderCard Create(int id, (string Kind, string Copy, int[] Ratings, Ability[] Fielders, Ability[] Pitchers, string[] Names) kind, string name, Person[] people, ref Dice dice)
+    static OrderCard Create(int id, (string Kind, string Copy, int[] Ratings, Ability[] Fielders, Ability[] Pitchers, string[] Names) kind,
+        string name, Person[] people, ref Dice dice)
     {
         var positions = PositionOrder(id == StarterId, ref dice);
         var needs = new bool[OrderCard.Slots][];
@@ -89,7 +98,8 @@ public static class OrderCards
         for (var slot = 0; slot < models.Length; slot++)
         {
             var role = slot < 16 ? eMemberTypeCode.STARTER : slot < 19 ? eMemberTypeCode.SET_UPPER : eMemberTypeCode.CLOSER;
-            var fitting = people.Where(p => slot > 12 ? p.PitchingRole == role : !p.IsPitcher && (slot > 8 || p.Position == positions[slot])).Where(p => !models.Contains(p.Id)).ToArray();
+            var fitting = people.Where(p => slot > 12 ? p.PitchingRole == role : !p.IsPitcher && (slot > 8 || p.Position == positions[slot]))
+                .Where(p => !models.Contains(p.Id)).ToArray();
             models[slot] = dice.Pick(fitting).Id;
         }
         return models;

@@ -30,11 +30,15 @@ public static class People
         (eFieldCode.PITCHER, ePositionCode.P, eMemberTypeCode.SET_UPPER), (eFieldCode.PITCHER, ePositionCode.P, eMemberTypeCode.SET_UPPER),
         (eFieldCode.PITCHER, ePositionCode.P, eMemberTypeCode.CLOSER),
         (eFieldCode.CATCHER, ePositionCode.C, eMemberTypeCode.INVALID), (eFieldCode.CATCHER, ePositionCode.C, eMemberTypeCode.INVALID),
-        (eFieldCode.INFIELDER, ePositionCode.FB, eMemberTypeCode.INVALID), (eFieldCode.INFIELDER, ePositionCode.SB, eMemberTypeCode.INVALID),
-        (eFieldCode.INFIELDER, ePositionCode.TB, eMemberTypeCode.INVALID), (eFieldCode.INFIELDER, ePositionCode.SS, eMemberTypeCode.INVALID),
+        (eFieldCode.INFIELDER, ePositionCode.FB, eMemberTypeCode.INVALID),
+        (eFieldCode.INFIELDER, ePositionCode.SB, eMemberTypeCode.INVALID),
+        (eFieldCode.INFIELDER, ePositionCode.TB, eMemberTypeCode.INVALID),
+        (eFieldCode.INFIELDER, ePositionCode.SS, eMemberTypeCode.INVALID),
         (eFieldCode.DH, ePositionCode.DH, eMemberTypeCode.INVALID),
-        (eFieldCode.OUTFIELDER, ePositionCode.LF, eMemberTypeCode.INVALID), (eFieldCode.OUTFIELDER, ePositionCode.CF, eMemberTypeCode.INVALID),
-        (eFieldCode.OUTFIELDER, ePositionCode.RF, eMemberTypeCode.INVALID), (eFieldCode.INFIELDER, ePositionCode.SS, eMemberTypeCode.INVALID),
+        (eFieldCode.OUTFIELDER, ePositionCode.LF, eMemberTypeCode.INVALID),
+        (eFieldCode.OUTFIELDER, ePositionCode.CF, eMemberTypeCode.INVALID),
+        (eFieldCode.OUTFIELDER, ePositionCode.RF, eMemberTypeCode.INVALID),
+        (eFieldCode.INFIELDER, ePositionCode.SS, eMemberTypeCode.INVALID),
     ];
 
     public static Person[] Create(int seed)
@@ -61,7 +65,8 @@ public static class People
         (eFieldCode Field, ePositionCode Position, eMemberTypeCode Role) place, ref Dice dice)
     {
         var pitcher = place.Field == eFieldCode.PITCHER;
-        var leftOk = pitcher || place.Position is ePositionCode.FB or ePositionCode.LF or ePositionCode.CF or ePositionCode.RF or ePositionCode.DH;
+        var leftOk = pitcher
+            || place.Position is ePositionCode.FB or ePositionCode.LF or ePositionCode.CF or ePositionCode.RF or ePositionCode.DH;
         var throws = leftOk && dice.Chance(.3) ? eHandedTypeCode.LEFT : eHandedTypeCode.RIGHT;
         var bats = throws == eHandedTypeCode.LEFT ? eHandedTypeCode.LEFT
             : dice.Chance(.06) ? eHandedTypeCode.BOTH : dice.Chance(.3) ? eHandedTypeCode.LEFT : eHandedTypeCode.RIGHT;
@@ -77,7 +82,8 @@ public static class People
         var style = (Style)(dice.Weighted(styles) + (pitcher ? 5 : 0));
         return new Person(id, family.Text, first.Text, family.Ruby, first.Ruby, club, place.Field, place.Position,
             pitcher ? [] : Others(place.Position, ref dice), place.Role, throws, bats,
-            (ePitchingFormCode)dice.Weighted([5, 4, pitcher ? 1 : 0, pitcher ? .5 : 0]), (eBattingFormCode)dice.Weighted([5, 3, 2, 2, 1, 1, 1]),
+            (ePitchingFormCode)dice.Weighted([5, 4, pitcher ? 1 : 0, pitcher ? .5 : 0]),
+            (eBattingFormCode)dice.Weighted([5, 3, 2, 2, 1, 1, 1]),
             style, Math.Clamp(.5 + dice.Bell() * .26, 0, 1), pitcher ? Balls(ref dice) : [eBallTypeCode.STRAIGHT]);
     }
 

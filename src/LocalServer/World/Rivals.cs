@@ -4,7 +4,8 @@ using Kiv.Protocol;
 namespace Kiv.LocalServer.World;
 
 /// <summary>The team of another owner, played by the server.</summary>
-public sealed record RivalTeam(int Id, string Name, string Comment, int EmblemId, eLeagueRankCode Rank, int Trophy, int ClubId, eClubRoleTypeCode ClubRole, Lineup Lineup)
+public sealed record RivalTeam(int Id, string Name, string Comment, int EmblemId, eLeagueRankCode Rank, int Trophy, int ClubId,
+    eClubRoleTypeCode ClubRole, Lineup Lineup)
 {
     public int MaxTrophy => Trophy + Id * 37 % 400;
     public int SeasonsPlayed => 3 + Id * 7 % 40;
@@ -21,7 +22,8 @@ public static class RivalTeams
     /// <summary>How rich the cards of a rank are, from normal to legendary.</summary>
     static readonly double[][] Rarities =
     [
-        [.88, .11, .01, 0, 0], [.66, .29, .05, 0, 0], [.42, .41, .16, .01, 0], [.22, .42, .31, .05, 0], [.08, .34, .45, .13, 0], [.02, .2, .48, .29, .01], [0, .08, .38, .5, .04],
+        [.88, .11, .01, 0, 0], [.66, .29, .05, 0, 0], [.42, .41, .16, .01, 0], [.22, .42, .31, .05, 0], [.08, .34, .45, .13, 0],
+        [.02, .2, .48, .29, .01], [0, .08, .38, .5, .04],
     ];
 
     public static RivalTeam[] Create(GameWorld world)
@@ -35,10 +37,12 @@ public static class RivalTeams
             {
                 var id = FirstId + teams.Count;
                 var next = rank < 6 ? GameDesign.PromotionTrophies[rank + 1] : 12_000;
-                var trophy = GameDesign.PromotionTrophies[rank] + dice.Below(next - GameDesign.PromotionTrophies[rank]) + (rank == 0 ? 100 : 0);
+                var trophy = GameDesign.PromotionTrophies[rank] + dice.Below(next - GameDesign.PromotionTrophies[rank]) + (rank == 0 ? 100
+                    : 0);
                 // A quarter of the owners play without a club; the others are spread over all clubs.
                 var club = dice.Chance(.75) ? 1 + dice.Below(Names.ClubNames.Length) : 0;
-                teams.Add(new RivalTeam(id, names[teams.Count], dice.Pick(Names.OwnerComments), dice.Pick(GameDesign.RivalEmblems), (eLeagueRankCode)rank, trophy, club,
+                teams.Add(new RivalTeam(id, names[teams.Count], dice.Pick(Names.OwnerComments), dice.Pick(GameDesign.RivalEmblems),
+                    (eLeagueRankCode)rank, trophy, club,
                     eClubRoleTypeCode.MEMBER, DrawLineup(world, id, Rarities[rank], new Dice(Dice.Seed(world.Seed, 7, id)))));
             }
         return GiveRoles(teams);
@@ -47,9 +51,11 @@ public static class RivalTeams
     /// <summary>The owner with most trophies leads his club; the next ones help him.</summary>
     static RivalTeam[] GiveRoles(List<RivalTeam> teams)
     {
-        var roles = teams.Where(t => t.ClubId > 0).GroupBy(t => t.ClubId).SelectMany(g => g.OrderByDescending(t => t.Trophy).Select((t, i) => (t.Id, Role: i switch
+        var roles = teams.Where(t => t.ClubId > 0).GroupBy(t => t.ClubId)
+            .SelectMany(g => g.OrderByDescending(t => t.Trophy).Select((t, i) => (t.Id, Role: i switch
         {
-            0 => eClubRoleTypeCode.LEADER, < 3 => eClubRoleTypeCode.SUB_LEADER, < 6 => eClubRoleTypeCode.EXPERT, _ => eClubRoleTypeCode.MEMBER,
+            0 => eClubRoleTypeCode.LEADER, < 3 => eClubRoleTypeCode.SUB_LEADER, < 6 => eClubRoleTypeCode.EXPERT,
+            _ => eClubRoleTypeCode.MEMBER,
         }))).ToDictionary(x => x.Id, x => x.Role);
         return [.. teams.Select(t => t with { ClubRole = roles.GetValueOrDefault(t.Id, eClubRoleTypeCode.INVALID) })];
     }
@@ -58,8 +64,10 @@ public static class RivalTeams
     {
         var dice = new Dice(Dice.Seed(world.Seed, 8));
         return [.. Names.ClubNames.Select((name, i) => new RivalClub(i + 1, name, dice.Pick(ClubComments),
-            dice.Chance(.7) ? eClubEntryConditionCode.ANYONE : eClubEntryConditionCode.APPLICATION, dice.Chance(.6) ? 0 : dice.Between(1, 8) * 500,
-            [.. world.Rivals.Where(r => r.ClubId == i + 1).OrderBy(r => r.ClubRole).ThenByDescending(r => r.Trophy).Select(r => r.Id)])).ToArray()];
+            dice.Chance(.7) ? eClubEntryConditionCode.ANYONE : eClubEntryConditionCode.APPLICATION,
+            dice.Chance(.6) ? 0 : dice.Between(1, 8) * 500,
+            [.. world.Rivals.Where(r => r.ClubId == i + 1).OrderBy(r => r.ClubRole).ThenByDescending(r => r.Trophy).Select(r => r.Id)]))
+                .ToArray()];
     }
 
     static readonly string[] ClubComments =
@@ -75,7 +83,8 @@ public static class RivalTeams
         {
             var card = DrawCard(world, order, slot, rarities, used, ref dice);
             used.Add(card.Person.Id);
-            cards[slot] = new LineupCard(teamId * 100L + slot, card.Id, dice.Between(0, 7), dice.Weighted([1, 3, 8, 3, 1]), GameWorld.DrawSkills(card, ref dice));
+            cards[slot] = new LineupCard(teamId * 100L + slot, card.Id, dice.Between(0, 7), dice.Weighted([1, 3, 8, 3, 1]),
+                GameWorld.DrawSkills(card, ref dice));
         }
         return new Lineup(teamId, order.Id, cards);
     }
@@ -90,7 +99,8 @@ public static class RivalTeams
             // Sometimes only the second best place is left for a man.
             var enough = dice.Chance(.8) ? eParameterMatchCode.EXPERT : eParameterMatchCode.AVERAGE;
             var fitting = world.Cards.Where(c => c.Rarity == rarity && !used.Contains(c.Person.Id) && c.IsPitcher == (role > 0)
-                && (role > 0 ? c.PitchingRoles[role] >= enough : position == ePositionCode.INVALID || c.Positions[(int)position] >= enough)).ToArray();
+                && (role > 0 ? c.PitchingRoles[role] >= enough : position == ePositionCode.INVALID || c.Positions[(int)position] >= enough))
+                    .ToArray();
             if (fitting.Length > 0) return dice.Pick(fitting);
         }
     }

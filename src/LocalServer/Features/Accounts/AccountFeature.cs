@@ -16,7 +16,10 @@ public static class AccountFeature
     {
         on.HandleOpen<LoginRequestPacket, LoginResponsePacket>(Login);
         on.HandleOpen<RegistRequestPacket, RegistResponsePacket>(Regist);
-        on.HandleOpen<TermsCheckRequestPacket, TermsCheckResponsePacket>((_, session) => new() { isUpdate = session.AccountOrNull is { } account && account.AgreedTerms < TermsVersion });
+        on.HandleOpen<TermsCheckRequestPacket, TermsCheckResponsePacket>((_, session) => new()
+        {
+            isUpdate = session.AccountOrNull is { } account && account.AgreedTerms < TermsVersion,
+        });
         on.HandleOpen<TermsAgreeRequestPacket, TermsAgreeResponsePacket>((_, session) =>
         {
             if (session.AccountOrNull is { } account) account.AgreedTerms = TermsVersion;
@@ -30,17 +33,23 @@ public static class AccountFeature
         on.Handle<TutorialUpdateTeamProfileRequestPacket, TutorialUpdateTeamProfileResponsePacket>((request, session) =>
         {
             var team = session.Team;
-            (team.Name, team.BirthDate) = (TextRules.TeamName(request.teamName), BirthDate(session, request.birthYear, request.birthMonth, request.birthDay));
+            (team.Name, team.BirthDate) =
+                (TextRules.TeamName(request.teamName), BirthDate(session, request.birthYear, request.birthMonth, request.birthDay));
             return new() { teamInfoResponseEntity = TeamAnswers.Info(session, team) };
         });
-        on.HandleOpen<MasterInviteFriendStatusRequestPacket, MasterInviteFriendStatusResponsePacket>((_, _) => new() { status = (int)eInviteFriendEnableStatusCode.DISABLE });
+        on.HandleOpen<MasterInviteFriendStatusRequestPacket, MasterInviteFriendStatusResponsePacket>((_, _) => new()
+        {
+            status = (int)eInviteFriendEnableStatusCode.DISABLE,
+        });
         on.Handle<InviteFriendInfoRequestPacket, InviteFriendInfoResponsePacket>((_, session) => new()
         {
-            status = (int)eInviteFriendEnableStatusCode.DISABLE, url = session.Services.Address + "web/official", description = "このサーバーでは友だち紹介を行っていません。",
+            status = (int)eInviteFriendEnableStatusCode.DISABLE, url = session.Services.Address + "web/official",
+            description = "このサーバーでは友だち紹介を行っていません。",
         });
         on.Handle<InviteFriendUpdateRequestPacket, InviteFriendUpdateResponsePacket>((request, session) =>
         {
-            Refusal.Unless(session.Documents.Find<Team>(request.parentTeamId) != null && request.parentTeamId != session.Team.Id, eKivApiErrorCode.PARENT_TEAM_NOT_FOUND, "紹介元のチームが見つかりません。");
+            Refusal.Unless(session.Documents.Find<Team>(request.parentTeamId) != null
+                && request.parentTeamId != session.Team.Id, eKivApiErrorCode.PARENT_TEAM_NOT_FOUND, "紹介元のチームが見つかりません。");
             return new();
         });
     }
@@ -53,7 +62,8 @@ public static class AccountFeature
         var team = session.Team;
         var response = new LoginResponsePacket
         {
-            teamId = team.Id, teamDataMigrationList = Transfers.Settings(session, team.Id), teamInviteStatus = (int)eTeamInviteStatusCode.ALL_COMPLETE,
+            teamId = team.Id, teamDataMigrationList = Transfers.Settings(session, team.Id),
+            teamInviteStatus = (int)eTeamInviteStatusCode.ALL_COMPLETE,
             restStatus = (int)(team.IsResting || session.Now - team.LastAccess > RestAfter ? eRestStatusCode.REST : eRestStatusCode.ACTIVE),
         };
         team.IsResting = response.restStatus == (int)eRestStatusCode.REST;
@@ -66,12 +76,15 @@ public static class AccountFeature
     {
         Refusal.Unless(session.AccountOrNull == null, eKivApiErrorCode.TEAM_ALREADY_REGIST, "すでにチームが登録されています。");
         Refusal.Unless(session.Uid.Length > 0, eKivApiErrorCode.FAILED_REGIST_TEAM, "チームを登録できませんでした。");
-        var team = NewTeam.Create(session, TextRules.TeamName(request.teamName), BirthDate(session, request.birthYear, request.birthMonth, request.birthDay));
+        var team = NewTeam.Create(session, TextRules.TeamName(request.teamName),
+            BirthDate(session, request.birthYear, request.birthMonth, request.birthDay));
         session.Open(session.Documents.Add(new Account { Uid = session.Uid, TeamId = team.Id, AgreedTerms = TermsVersion }));
         return new RegistResponsePacket
         {
-            teamId = team.Id, teamInfo = TeamAnswers.Info(session, team), teamAccount = TeamAnswers.Account(team), teamFormationList = TeamAnswers.OrderCards(team),
-            teamDeckList = TeamAnswers.Decks(team), teamPlayerList = [.. team.Roster.Select(c => TeamAnswers.ToAnswer(session.World, c))], teamStockPlayerList = TeamAnswers.Stock(session.World, team),
+            teamId = team.Id, teamInfo = TeamAnswers.Info(session, team), teamAccount = TeamAnswers.Account(team),
+            teamFormationList = TeamAnswers.OrderCards(team),
+            teamDeckList = TeamAnswers.Decks(team), teamPlayerList = [.. team.Roster.Select(c => TeamAnswers.ToAnswer(session.World, c))],
+            teamStockPlayerList = TeamAnswers.Stock(session.World, team),
         };
     }
 
@@ -79,7 +92,8 @@ public static class AccountFeature
     static DateOnly BirthDate(Session session, int year, int month, int day)
     {
         var today = DateOnly.FromDayNumber(DateOnly.FromDateTime(DateTime.UnixEpoch).DayNumber + session.Today);
-        Refusal.Unless(year is >= 1900 and <= 9998 && month is >= 1 and <= 12 && day >= 1 && day <= DateTime.DaysInMonth(year, month) && new DateOnly(year, month, day) <= today,
+        Refusal.Unless(year is >= 1900 and <= 9998 && month is >= 1 and <= 12 && day >= 1 && day <= DateTime.DaysInMonth(year, month)
+            && new DateOnly(year, month, day) <= today,
             eKivApiErrorCode.FUTURE_BIRTH_DAY, "生年月日が正しくありません。");
         return new DateOnly(year, month, day);
     }
@@ -99,7 +113,11 @@ public static class AccountFeature
         var team = session.Team;
         if (team.IsResting && request.comebackOption == (int)eComebackOptionCode.CHANGE_PLAYER) Strengthen(session, team);
         team.IsResting = false;
-        return new() { teamDeckList = TeamAnswers.Decks(team), fielderTeamPlayerList = TeamAnswers.Fielders(session.World, team), pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, team) };
+        return new()
+        {
+            teamDeckList = TeamAnswers.Decks(team), fielderTeamPlayerList = TeamAnswers.Fielders(session.World, team),
+            pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, team),
+        };
     }
 
     static void Strengthen(Session session, Team team)
@@ -108,7 +126,8 @@ public static class AccountFeature
         foreach (var old in team.Roster.Where(c => world.Card(c.CardId).Rarity == eCardRarityCode.NORMAL).ToArray())
         {
             var master = world.Card(old.CardId);
-            var better = world.CardsOf(eCardRarityCode.RARE).Where(c => c.Person.Position == master.Person.Position && c.Person.PitchingRole == master.Person.PitchingRole
+            var better = world.CardsOf(eCardRarityCode.RARE)
+                .Where(c => c.Person.Position == master.Person.Position && c.Person.PitchingRole == master.Person.PitchingRole
                 && !team.Roster.Exists(r => r != old && world.Card(r.CardId).Person == c.Person)).ToArray();
             if (better.Length == 0) continue;
             var card = session.Dice.Pick(better);

@@ -12,13 +12,15 @@ public static class LoginBonus
 {
     static readonly Reward[][] Week =
     [
-        [Reward.Crystal(30)], [Reward.Gold(2_000)], [Reward.Training(60)], [Reward.Crystal(20)], [Reward.Gold(3_000)], [Reward.AgentPoint(20)], [Reward.BoxedPack(Packs.Standard)],
+        [Reward.Crystal(30)], [Reward.Gold(2_000)], [Reward.Training(60)], [Reward.Crystal(20)], [Reward.Gold(3_000)],
+        [Reward.AgentPoint(20)], [Reward.BoxedPack(Packs.Standard)],
     ];
 
     /// <summary>Seven days of welcome for new teams.</summary>
     static readonly Reward[][] Welcome =
     [
-        [Reward.Crystal(50)], [Reward.BoxedPack(Packs.Standard)], [Reward.Gold(5_000)], [Reward.Training(150)], [Reward.Crystal(80)], [Reward.BoxedPack(Packs.Premium)], [Reward.BoxedPack(Packs.SuperRare)],
+        [Reward.Crystal(50)], [Reward.BoxedPack(Packs.Standard)], [Reward.Gold(5_000)], [Reward.Training(150)], [Reward.Crystal(80)],
+        [Reward.BoxedPack(Packs.Premium)], [Reward.BoxedPack(Packs.SuperRare)],
     ];
 
     public static void Grant(Session session, Team team, LoginResponsePacket response)
@@ -32,7 +34,10 @@ public static class LoginBonus
         response.seasonLoginBonusResponseEntity = new SeasonLoginBonusResponseEntity
         {
             seasonLoginBonusId = 1, seasonLoginBonusName = "デイリーログインボーナス", curDayOfWeekCode = weekday, season = league?.Number ?? 1,
-            seasonLoginBonusRewardList = [.. Week.Select((rewards, i) => new SeasonLoginBonusRewardResponseEntity { dayOfWeekCode = i + 1, isReceived = i + 1 < weekday, rewardList = ToAnswers(session, rewards) })],
+            seasonLoginBonusRewardList = [.. Week.Select((rewards, i) => new SeasonLoginBonusRewardResponseEntity
+            {
+                dayOfWeekCode = i + 1, isReceived = i + 1 < weekday, rewardList = ToAnswers(session, rewards),
+            })],
         };
         var mails = Mailbox.Of(session, team.Id);
         mails.Send(session, "九回裏 事務局", "ログインボーナス", "本日のログインボーナスです。今日も一日、良い試合を！", Week[weekday - 1]);
@@ -42,8 +47,12 @@ public static class LoginBonus
         [
             new EventLoginBonusResponseEntity
             {
-                eventLoginBonusId = 1, eventLoginBonusName = "新オーナー応援ボーナス", loginDayCount = team.LoginDays, graphicId = 1, limitTime = session.Now + 30 * 86400,
-                eventLoginBonusRewardList = [.. Welcome.Select((rewards, i) => new EventLoginBonusRewardResponseEntity { day = i + 1, rewardList = ToAnswers(session, rewards) })],
+                eventLoginBonusId = 1, eventLoginBonusName = "新オーナー応援ボーナス", loginDayCount = team.LoginDays, graphicId = 1,
+                limitTime = session.Now + 30 * 86400,
+                eventLoginBonusRewardList = [.. Welcome.Select((rewards, i) => new EventLoginBonusRewardResponseEntity
+                {
+                    day = i + 1, rewardList = ToAnswers(session, rewards),
+                })],
             },
         ];
         mails.Send(session, "九回裏 事務局", $"新オーナー応援ボーナス {team.LoginDays}日目", "新しいオーナーを応援する特別なボーナスです。", Welcome[team.LoginDays - 1]);

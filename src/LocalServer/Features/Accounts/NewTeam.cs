@@ -14,15 +14,19 @@ public static class NewTeam
     /// <summary>Nearly all cards are normal ones; one or two give a taste of more.</summary>
     static readonly double[] Rarities = [.9, .1, 0, 0, 0];
 
+    /// <summary>One for each deck, each of another kind.</summary>
+    static readonly int[] StartingOrders = [OrderCards.StarterId, OrderCards.StarterId + 10, OrderCards.StarterId + 20];
+
     public static Team Create(Session session, string name, DateOnly birthDate)
     {
         // Every team has a league book, also one that was deleted: nobody inherits its id and what still hangs on it.
         var id = session.Documents.All<LeagueBook>().Select(b => b.TeamId).Where(t => t >= Team.FirstId).Append(Team.FirstId - 1).Max() + 1;
         var team = session.Documents.Add(new Team
         {
-            Id = id, Name = name, BirthDate = birthDate, CreatedAt = session.Now, LastAccess = session.Now, EmblemId = GameDesign.FreeEmblems[0],
+            Id = id, Name = name, BirthDate = birthDate, CreatedAt = session.Now, LastAccess = session.Now,
+            EmblemId = GameDesign.FreeEmblems[0],
             Emblems = [.. GameDesign.FreeEmblems], TrainingPoint = 100, Purse = { FreeCrystals = 300, FreeGold = 20_000 },
-            OrderCards = [new() { Id = OrderCards.StarterId, GainTime = session.Now }, new() { Id = OrderCards.StarterId + 10, GainTime = session.Now }, new() { Id = OrderCards.StarterId + 20, GainTime = session.Now }],
+            OrderCards = [.. StartingOrders.Select(order => new OwnedOrderCard { Id = order, GainTime = session.Now })],
         });
         var lineup = RivalTeams.DrawLineup(session.World, id, Rarities, new Dice(session.Dice.Next()), OrderCards.StarterId);
         foreach (var card in lineup.Cards)
@@ -31,7 +35,10 @@ public static class NewTeam
             team.Roster.Add(owned);
             team.Career.Meet(owned.CardId);
         }
-        team.Decks = [.. Enumerable.Range(0, 3).Select(i => new Deck { OrderCardId = team.OrderCards[i].Id, Slots = [.. team.Roster.Select(c => c.Id)] })];
+        team.Decks = [.. Enumerable.Range(0, 3).Select(i => new Deck
+        {
+            OrderCardId = team.OrderCards[i].Id, Slots = [.. team.Roster.Select(c => c.Id)],
+        })];
         for (var i = 1; i < 3; i++) team.Decks[i] = AutoLineup.Propose(session.World, team, team.OrderCards[i].Id);
         if (session.Options.SkipTutorial) Open(session, team);
         return team;

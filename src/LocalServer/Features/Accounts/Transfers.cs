@@ -26,15 +26,18 @@ public static class Transfers
 {
     const int Iterations = 100_000, MostFailures = 10;
 
-    static byte[] HashOf(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), salt, Iterations, HashAlgorithmName.SHA256, 32);
+    static byte[] HashOf(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), salt, Iterations, HashAlgorithmName.SHA256, 32);
 
-    public static List<TeamDataMigrationResponseEntity> Settings(Session session, int teamId) => session.Documents.Find<TransferPassword>(teamId) == null ? [] :
+    public static List<TeamDataMigrationResponseEntity> Settings(Session session, int teamId) =>
+        session.Documents.Find<TransferPassword>(teamId) == null ? [] :
         [new() { teamId = teamId, accountType = (int)eSnsAccountTypeCode.PASSWORD, status = (int)eTeamDataMigrationStatusCode.CONFIGURE }];
 
     public static TeamConfigureDataMigrationResponsePacket Configure(TeamConfigureDataMigrationRequestPacket request, Session session)
     {
         var password = request.userId ?? "";
-        Refusal.Unless(request.accountType == (int)eSnsAccountTypeCode.PASSWORD && password.Length is >= 6 and <= 64 && password.All(char.IsAsciiLetterOrDigit),
+        Refusal.Unless(request.accountType == (int)eSnsAccountTypeCode.PASSWORD && password.Length is >= 6 and <= 64
+            && password.All(char.IsAsciiLetterOrDigit),
             eKivApiErrorCode.INVALID_PARAM, "パスワードは半角英数字6文字以上で入力してください。");
         var salt = RandomNumberGenerator.GetBytes(16);
         var teamId = session.Team.Id;
@@ -45,14 +48,17 @@ public static class Transfers
     public static TeamDataMigrationResponsePacket TakeOver(TeamDataMigrationRequestPacket request, Session session)
     {
         var setting = int.TryParse(request.account, out var teamId) ? session.Documents.Find<TransferPassword>(teamId) : null;
-        Refusal.Unless(request.accountType == (int)eSnsAccountTypeCode.PASSWORD && setting != null, eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_CONFIGURE, "引き継ぎが設定されていません。");
+        Refusal.Unless(request.accountType == (int)eSnsAccountTypeCode.PASSWORD
+            && setting != null, eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_CONFIGURE, "引き継ぎが設定されていません。");
         Refusal.Unless(session.Uid.Length > 0, eKivApiErrorCode.INVALID_PARAM, "引き継ぎに失敗しました。");
-        if (setting!.Failures >= MostFailures || !CryptographicOperations.FixedTimeEquals(setting.Hash, HashOf(request.userId ?? "", setting.Salt)))
+        if (setting!.Failures >= MostFailures
+            || !CryptographicOperations.FixedTimeEquals(setting.Hash, HashOf(request.userId ?? "", setting.Salt)))
         {
             setting.Failures++;
             throw new Refusal(eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_FOUND, "ユーザーIDまたはパスワードが正しくありません。") { KeepsChanges = true };
         }
-        foreach (var old in session.Documents.All<Account>().Where(a => a.TeamId == teamId && a.Uid != session.Uid)) session.Documents.Remove(old);
+        foreach (var old in session.Documents.All<Account>()
+            .Where(a => a.TeamId == teamId && a.Uid != session.Uid)) session.Documents.Remove(old);
         session.Open(session.Documents.Add(new Account { Uid = session.Uid, TeamId = teamId, AgreedTerms = 1 }));
         session.Documents.Remove(setting);
         return new() { teamId = teamId };

@@ -19,14 +19,19 @@ public static class CupFeature
     public static void Register(Handlers on)
     {
         on.Handle<EcListRequestPacket, EcListResponsePacket>(List);
-        on.Handle<EcSectionInfoRequestPacket, EcSectionInfoResponsePacket>((request, session) => new() { ecSectionInfoResponseEntity = Section(session, Find(session, ParseId(request.sectionId))) });
-        on.Handle<EcFormationInfoRequestPacket, EcFormationInfoResponsePacket>((request, session) => Formation(session, Find(session, ParseId(request.sectionId))));
+        on.Handle<EcSectionInfoRequestPacket, EcSectionInfoResponsePacket>((request, session) => new()
+        {
+            ecSectionInfoResponseEntity = Section(session, Find(session, ParseId(request.sectionId))),
+        });
+        on.Handle<EcFormationInfoRequestPacket, EcFormationInfoResponsePacket>((request, session) =>
+            Formation(session, Find(session, ParseId(request.sectionId))));
         on.Handle<EcTeamPlayerInfoRequestPacket, EcTeamPlayerInfoResponsePacket>(OneCard);
         on.Handle<EcEntryRequestPacket, EcEntryResponsePacket>(Enter);
         on.Handle<EcFormationUpdateRequestPacket, EcFormationUpdateResponsePacket>((request, session) =>
         {
             var cup = Find(session, request.sectionId);
-            var entry = CupBook.Of(session, session.Team.Id).Find(cup) ?? throw new Refusal(eKivApiErrorCode.EC_SECTION_NO_ENTRY, "この大会にはエントリーしていません。");
+            var entry = CupBook.Of(session, session.Team.Id).Find(cup)
+                ?? throw new Refusal(eKivApiErrorCode.EC_SECTION_NO_ENTRY, "この大会にはエントリーしていません。");
             entry.Lineup = CheckedLineup(session, cup, request.deck);
             return new() { teamDeckList = TeamAnswers.Decks(session.Team) };
         });
@@ -39,7 +44,8 @@ public static class CupFeature
     static Cup Find(Session session, long id)
     {
         var cup = new Cup(Math.Abs(id));
-        Refusal.Unless(id != 0 && Enumerable.Range(-PastCycles, PastCycles + 2).SelectMany(c => Cup.At(session, c)).Contains(cup) || CupBook.Of(session, session.Team.Id).Find(cup) != null,
+        Refusal.Unless(id != 0 && Enumerable.Range(-PastCycles, PastCycles + 2).SelectMany(c => Cup.At(session, c)).Contains(cup)
+            || CupBook.Of(session, session.Team.Id).Find(cup) != null,
             eKivApiErrorCode.EC_NO_SECTION_DATA, "大会が見つかりません。");
         return cup;
     }
@@ -49,13 +55,15 @@ public static class CupFeature
         var team = session.Team;
         var book = CupBook.Of(session, team.Id);
         // Besides the running ones, those whose result the team has not seen yet.
-        var cups = Cup.At(session, 0).Concat(Cup.At(session, -1)).Concat(book.Entries.Where(e => !e.IsConfirmed).Select(e => new Cup(e.CupId))).Distinct().OrderByDescending(c => c.Id);
+        var cups = Cup.At(session, 0).Concat(Cup.At(session, -1))
+            .Concat(book.Entries.Where(e => !e.IsConfirmed).Select(e => new Cup(e.CupId))).Distinct().OrderByDescending(c => c.Id);
         return new()
         {
             ecSectionSimpleInfoList = [.. cups.Select((cup, i) =>
             {
                 var section = Fill(session, cup, new EcSectionSimpleInfoResponseEntity(), i);
-                (section.conventionItemType, section.eventConventionType) = ((int)eConventionItemTypeCode.WIN, (int)eEventConventionTypeCode.NORMAL);
+                (section.conventionItemType, section.eventConventionType) =
+                    ((int)eConventionItemTypeCode.WIN, (int)eEventConventionTypeCode.NORMAL);
                 return section;
             })],
             scheduledEcInfoList = [.. Cup.At(session, 1).Select(cup =>
@@ -64,23 +72,28 @@ public static class CupFeature
                 section.sectionId = -cup.Id;
                 return section;
             })],
-            teamInfo = TeamAnswers.Info(session, team), teamFormationList = TeamAnswers.OrderCards(team), teamDeckList = TeamAnswers.Decks(team),
-            fielderTeamPlayerList = TeamAnswers.Fielders(session.World, team), pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, team), teamStockPlayerList = TeamAnswers.Stock(session.World, team),
+            teamInfo = TeamAnswers.Info(session, team), teamFormationList = TeamAnswers.OrderCards(team),
+            teamDeckList = TeamAnswers.Decks(team),
+            fielderTeamPlayerList = TeamAnswers.Fielders(session.World, team),
+            pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, team), teamStockPlayerList = TeamAnswers.Stock(session.World, team),
         };
     }
 
     static TSection Fill<TSection>(Session session, Cup cup, TSection section, int order = 0) where TSection : EcSectionResponseEntity
     {
         var entry = CupBook.Of(session, session.Team.Id).Find(cup);
-        var state = session.Now < cup.EntryEnd(session) ? eEcSectionStatusCode.OPEN : session.Now < cup.ResultTime(session) ? eEcSectionStatusCode.MATCH : eEcSectionStatusCode.CLOSE;
+        var state = session.Now < cup.EntryEnd(session) ? eEcSectionStatusCode.OPEN
+            : session.Now < cup.ResultTime(session) ? eEcSectionStatusCode.MATCH : eEcSectionStatusCode.CLOSE;
         var team = entry == null ? eEcTeamStatusCode.INVALID : state switch
         {
-            eEcSectionStatusCode.OPEN => eEcTeamStatusCode.ENTRY, eEcSectionStatusCode.MATCH => eEcTeamStatusCode.MATCH, _ => entry.IsConfirmed ? eEcTeamStatusCode.CONFIRMED : eEcTeamStatusCode.UNCONFIRMED,
+            eEcSectionStatusCode.OPEN => eEcTeamStatusCode.ENTRY, eEcSectionStatusCode.MATCH => eEcTeamStatusCode.MATCH,
+            _ => entry.IsConfirmed ? eEcTeamStatusCode.CONFIRMED : eEcTeamStatusCode.UNCONFIRMED,
         };
         section.sectionId = cup.Id;
         section.leagueId = cup.LeagueId(entry == null ? 0 : session.Team.Id);
         (section.sectionStatus, section.teamStatus, section.sortOrder) = ((int)state, (int)team, order);
-        (section.entryStartTime, section.entryEndTime, section.resultShowTime) = (cup.Start(session), cup.EntryEnd(session), cup.ResultTime(session));
+        (section.entryStartTime, section.entryEndTime, section.resultShowTime) =
+            (cup.Start(session), cup.EntryEnd(session), cup.ResultTime(session));
         section.panelImageUrl = $"{session.Services.Address}picture/cup/{cup.Index}";
         section.captionImageUrl = $"{session.Services.Address}picture/caption/{cup.Index}";
         return section;
@@ -92,14 +105,20 @@ public static class CupFeature
         var section = Fill(session, cup, new EcSectionInfoResponseEntity());
         section.name = kind.Name;
         section.description = kind.Description;
-        (section.entryFeeType, section.entryFeeNum) = kind.Gold > 0 ? ((int)eConventionEntryFeeTypeCode.GOLD, kind.Gold) : ((int)eConventionEntryFeeTypeCode.FREE, 0);
+        (section.entryFeeType, section.entryFeeNum) = kind.Gold > 0 ? ((int)eConventionEntryFeeTypeCode.GOLD, kind.Gold)
+            : ((int)eConventionEntryFeeTypeCode.FREE, 0);
         (section.conditionMinLeagueRank, section.conditionMaxLeagueRank) = ((int)eLeagueRankCode.BEGINNER, -1);
-        section.conditionPlayerRuleType = (int)(kind.LeastCards > 0 ? eConventionPlayerRuleTypeCode.CARD_RARITY : eConventionPlayerRuleTypeCode.NONE);
+        section.conditionPlayerRuleType =
+            (int)(kind.LeastCards > 0 ? eConventionPlayerRuleTypeCode.CARD_RARITY : eConventionPlayerRuleTypeCode.NONE);
         (section.conditionMinCardRarity, section.conditionMaxCardRarity) = (-1, kind.LeastCards > 0 ? (int)kind.MostRarity : -1);
         section.conditionMinCard = kind.LeastCards;
         section.ruleDescription = "大会用オーダーの選手で、ほかの9チームと3試合ずつ戦います。勝率の高い順に順位が決まります。";
-        section.rewardList = [.. kind.Prizes.Select(p => new ConventionRankingRewardResponseEntity { startRanking = p.From, endRanking = p.To, rewardList = [.. p.Rewards.Select(r => r.ToAnswer(session.World))] })];
-        (section.conventionItemType, section.eventConventionType) = ((int)eConventionItemTypeCode.WIN, (int)eEventConventionTypeCode.NORMAL);
+        section.rewardList = [.. kind.Prizes.Select(p => new ConventionRankingRewardResponseEntity
+        {
+            startRanking = p.From, endRanking = p.To, rewardList = [.. p.Rewards.Select(r => r.ToAnswer(session.World))],
+        })];
+        (section.conventionItemType, section.eventConventionType) =
+            ((int)eConventionItemTypeCode.WIN, (int)eEventConventionTypeCode.NORMAL);
         return section;
     }
 
@@ -108,17 +127,26 @@ public static class CupFeature
     {
         var team = session.Team;
         if (CupBook.Of(session, team.Id).Find(cup)?.Lineup is not { } lineup)
-            return new() { teamDeckList = TeamAnswers.Decks(team), fielderTeamPlayerList = TeamAnswers.Fielders(session.World, team), pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, team) };
+            return new()
+            {
+                teamDeckList = TeamAnswers.Decks(team), fielderTeamPlayerList = TeamAnswers.Fielders(session.World, team),
+                pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, team),
+            };
         var deck = new Deck { OrderCardId = lineup.OrderCardId, Slots = [.. lineup.Cards.Select(c => c.UniqueId)] };
         var cards = lineup.Cards.Select(c => TeamAnswers.ToAnswer(session.World, c, null)).ToList();
-        return new() { teamDeckList = [TeamAnswers.ToAnswer(deck, (int)eDeckCode.CONVENTION)], fielderTeamPlayerList = cards[..Lineup.Starters], pitcherTeamPlayerList = cards[Lineup.Starters..] };
+        return new()
+        {
+            teamDeckList = [TeamAnswers.ToAnswer(deck, (int)eDeckCode.CONVENTION)], fielderTeamPlayerList = cards[..Lineup.Starters],
+            pitcherTeamPlayerList = cards[Lineup.Starters..],
+        };
     }
 
     static EcTeamPlayerInfoResponsePacket OneCard(EcTeamPlayerInfoRequestPacket request, Session session)
     {
         var cup = Find(session, request.sectionId);
         var league = cup.LeagueId(CupBook.Of(session, session.Team.Id).Find(cup) == null ? 0 : session.Team.Id);
-        var line = CupLeagues.Find(session, league)?.Cards.GetValueOrDefault(request.uniquePlayerId) ?? throw new Refusal(eKivApiErrorCode.EC_SECTION_NO_PLAYER, "選手が見つかりません。");
+        var line = CupLeagues.Find(session, league)?.Cards.GetValueOrDefault(request.uniquePlayerId)
+            ?? throw new Refusal(eKivApiErrorCode.EC_SECTION_NO_PLAYER, "選手が見つかりません。");
         return new() { teamPlayer = TeamAnswers.ToAnswer(session.World, line.Card, line.Figures) };
     }
 
@@ -129,7 +157,8 @@ public static class CupFeature
         Refusal.Unless(deck is >= 0 and < (int)eDeckCode.MAX, eKivApiErrorCode.EC_SECTION_NO_DECK, "オーダーが正しくありません。");
         var lineup = session.Team.LineupOf(deck);
         var kind = cup.Kind;
-        Refusal.Unless(lineup.Cards.Count(c => session.World.Card(c.CardId).Rarity <= kind.MostRarity) >= kind.LeastCards, eKivApiErrorCode.EC_UNMATCH_PLAYER, "選手の出場条件を満たしていません。");
+        Refusal.Unless(lineup.Cards.Count(c => session.World.Card(c.CardId).Rarity <= kind.MostRarity) >= kind.LeastCards,
+            eKivApiErrorCode.EC_UNMATCH_PLAYER, "選手の出場条件を満たしていません。");
         return lineup;
     }
 
@@ -162,8 +191,11 @@ public static class CupFeature
         }
         return new()
         {
-            receivingReward = received, regularInfo = LeagueAnswers.OfCup(session, table, request.leagueId, cup, line?.TeamId ?? table.TeamAt(0)), ecSectionInfoResponseEntity = Section(session, cup),
-            overallRanking = line?.Place ?? -1, teamOverallRankTableList = [.. table.Standings.Select(t => LeagueAnswers.Standing(session, t))],
+            receivingReward = received,
+            regularInfo = LeagueAnswers.OfCup(session, table, request.leagueId, cup, line?.TeamId ?? table.TeamAt(0)),
+            ecSectionInfoResponseEntity = Section(session, cup),
+            overallRanking = line?.Place ?? -1,
+            teamOverallRankTableList = [.. table.Standings.Select(t => LeagueAnswers.Standing(session, t))],
         };
     }
 
@@ -171,7 +203,8 @@ public static class CupFeature
     {
         var career = team.Career;
         if (line.Place <= career.CupPlaces.Length) career.CupPlaces[line.Place - 1]++;
-        (career.CupWin, career.CupLose, career.CupDraw) = (career.CupWin + line.Win, career.CupLose + line.Lose, career.CupDraw + line.Draw);
+        (career.CupWin, career.CupLose, career.CupDraw) =
+            (career.CupWin + line.Win, career.CupLose + line.Lose, career.CupDraw + line.Draw);
         Mailbox.Of(session, team.Id).Send(session, "大会事務局", $"{cup.Kind.Name} {line.Place}位の報酬", "大会へのご参加、ありがとうございました。報酬をお受け取りください。",
             cup.Kind.Prizes.First(p => line.Place >= p.From && line.Place <= p.To).Rewards);
     }

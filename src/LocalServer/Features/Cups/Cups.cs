@@ -13,14 +13,17 @@ namespace Kiv.LocalServer.Features.Cups;
 
 /// <summary>A kind of tournament; each is held once in every cycle.</summary>
 /// <param name="MostRarity">With a limit, at least <paramref name="LeastCards"/> cards must be of this rarity or below.</param>
-public sealed record CupKind(string Name, string Description, int Gold, eCardRarityCode MostRarity, int LeastCards, (int From, int To, Reward[] Rewards)[] Prizes)
+public sealed record CupKind(string Name, string Description, int Gold, eCardRarityCode MostRarity, int LeastCards,
+    (int From, int To, Reward[] Rewards)[] Prizes)
 {
     public static readonly CupKind[] All =
     [
         new("九回裏カップ", "誰でも参加できる定期大会。10チームの総当たりで頂点を争います。", 0, eCardRarityCode.LP, 0,
-            [(1, 1, [Reward.Crystal(30), Reward.Gold(5_000)]), (2, 3, [Reward.Crystal(15), Reward.Gold(3_000)]), (4, 6, [Reward.Gold(2_000)]), (7, 10, [Reward.Gold(1_000)])]),
+            [(1, 1, [Reward.Crystal(30), Reward.Gold(5_000)]), (2, 3, [Reward.Crystal(15), Reward.Gold(3_000)]),
+                (4, 6, [Reward.Gold(2_000)]), (7, 10, [Reward.Gold(1_000)])]),
         new("若鷹チャレンジ", "R以下の選手を15人以上使って戦う大会。控えの力が試されます。", 1_000, eCardRarityCode.RARE, 15,
-            [(1, 1, [Reward.BoxedPack(Packs.Premium), Reward.Gold(8_000)]), (2, 3, [Reward.BoxedPack(Packs.Standard), Reward.Gold(4_000)]), (4, 10, [Reward.Gold(1_000)])]),
+            [(1, 1, [Reward.BoxedPack(Packs.Premium), Reward.Gold(8_000)]), (2, 3, [Reward.BoxedPack(Packs.Standard), Reward.Gold(4_000)]),
+                (4, 10, [Reward.Gold(1_000)])]),
     ];
 }
 
@@ -38,7 +41,8 @@ public readonly record struct Cup(long Id)
     public long EntryEnd(Session session) => Start(session) + Cycle(session) / 2;
     public long ResultTime(Session session) => Start(session) + Cycle(session) * 3 / 4;
 
-    public static IEnumerable<Cup> At(Session session, int cycle) => CupKind.All.Select((_, i) => new Cup((session.Now / Cycle(session) + cycle) * CupKind.All.Length + i));
+    public static IEnumerable<Cup> At(Session session, int cycle) =>
+        CupKind.All.Select((_, i) => new Cup((session.Now / Cycle(session) + cycle) * CupKind.All.Length + i));
 
     /// <summary>The league of a team that entered, or that of the rivals alone with team 0.</summary>
     public long LeagueId(int teamId) => (teamId == 0 ? 0 : teamId - Team.FirstId + 1) * PerTeam + Id;
@@ -90,7 +94,8 @@ public static class CupLeagues
 
         var members = Members(session, cup, teamId);
         var own = entry?.Lineup is { } lineup ? new Side(session.World, lineup) : null;
-        table = new LeagueTable(leagueId, members, (index, _) => members[index] == teamId ? own! : session.Services.Leagues.RivalSide(members[index]));
+        table = new LeagueTable(leagueId, members, (index, _) => members[index] == teamId ? own!
+            : session.Services.Leagues.RivalSide(members[index]));
         while (table.Weeks < Weeks) table.PlayWeek();
         return session.Services.CupTables[leagueId] = table;
     }
@@ -111,9 +116,11 @@ public static class CupLeagues
         var (home, away) = Schedule.Pair(key.Week, key.Pair);
         var before = table.FiguresBefore(home, key.Week, key.Round);
         foreach (var (card, figures) in table.FiguresBefore(away, key.Week, key.Round)) before[card] = figures;
-        return new(eMatchTypeCode.EC, table.Replay(key.Week, key.Pair, key.Round, record: true), TeamFaces.Of(session, table.TeamAt(home)), TeamFaces.Of(session, table.TeamAt(away)))
+        return new(eMatchTypeCode.EC, table.Replay(key.Week, key.Pair, key.Round, record: true), TeamFaces.Of(session, table.TeamAt(home)),
+            TeamFaces.Of(session, table.TeamAt(away)))
         {
-            SeriesId = key.SeriesId, MatchId = key.MatchId, League = key.League, Week = key.Week, Round = key.Round, Before = before, StartTime = Cup.OfLeague(key.League).Cup.EntryEnd(session),
+            SeriesId = key.SeriesId, MatchId = key.MatchId, League = key.League, Week = key.Week, Round = key.Round, Before = before,
+            StartTime = Cup.OfLeague(key.League).Cup.EntryEnd(session),
         };
     }
 }

@@ -51,10 +51,12 @@ public static class HomeFeature
         // Once only: each report makes the client forget which matches it has watched.
         book.IsReportDue = false;
         response.homeReportSeasonResult = SeasonReport.Write(session, book.Last!, team.Id);
-        response.newSeasonTeamProfileList = [.. session.Services.Leagues.Members(season!).Select(id => TeamAnswers.Profile<TeamProfileResponseEntity>(TeamFaces.Of(session, id), session.Now))];
+        response.newSeasonTeamProfileList = [.. session.Services.Leagues.Members(season!)
+            .Select(id => TeamAnswers.Profile<TeamProfileResponseEntity>(TeamFaces.Of(session, id), session.Now))];
         return response;
     }
 
     static long NextMatch(Session session, Season season) =>
-        Enumerable.Range(season.PlayedWeeks, 3).Select(week => LeagueClock.TimeOf(session.Options, season, week)).First(time => time > session.Now);
+        Enumerable.Range(season.PlayedWeeks, 3).Select(week => LeagueClock.TimeOf(session.Options, season, week))
+            .First(time => time > session.Now);
 }

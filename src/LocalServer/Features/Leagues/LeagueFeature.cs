@@ -21,7 +21,11 @@ public static class LeagueFeature
             var teamId = TeamFaces.IdFrom(session, request.teamId);
             TeamFaces.Of(session, teamId);
             var last = (int)request.seasonTypeCode != (int)eSeasonTypeCode.NOW ? LeagueAnswers.SeasonOf(session, teamId, last: true) : null;
-            return new() { regularInfo = LeagueAnswers.Full(session, LeagueAnswers.SeasonOf(session, teamId), teamId), lastSeasonRegularInfo = LeagueAnswers.Full(session, last, teamId) };
+            return new()
+            {
+                regularInfo = LeagueAnswers.Full(session, LeagueAnswers.SeasonOf(session, teamId), teamId),
+                lastSeasonRegularInfo = LeagueAnswers.Full(session, last, teamId),
+            };
         });
         on.Handle<RegularSeriesRequestPacket, RegularSeriesResponsePacket>(OneSeries);
         on.Handle<LeagueRankRequestPacket, LeagueRankResponsePacket>((_, session) => Ladder(session.World));
@@ -31,9 +35,14 @@ public static class LeagueFeature
     static RegularSeriesResponsePacket OneSeries(RegularSeriesRequestPacket request, Session session)
     {
         var key = MatchKey.OfSeries(request.seriesId);
-        var season = key.IsPossible ? session.Services.Leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId), session.Documents) : null;
+        var season = key.IsPossible
+            ? session.Services.Leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId), session.Documents) : null;
         if (season == null) throw new Refusal(eKivApiErrorCode.MATCH_SCORE_SERIES_NOT_FOUND, "試合が見つかりません。");
-        return new() { week = key.Week, regularSeriesInfo = LeagueAnswers.Series(session, season, session.Services.Leagues.Table(season), key.Week, key.Pair) };
+        return new()
+        {
+            week = key.Week, regularSeriesInfo = LeagueAnswers.Series(session, season, session.Services.Leagues.Table(season), key.Week,
+                key.Pair),
+        };
     }
 
     static LeagueRankResponsePacket Ladder(GameWorld world)
@@ -43,32 +52,43 @@ public static class LeagueFeature
             List<RewardResponseEntity> Place(int place)
             {
                 var (gold, crystal) = SeasonRewards.For(rank, place);
-                return crystal > 0 ? [Reward.Gold(gold).ToAnswer(world), Reward.Crystal(crystal).ToAnswer(world)] : [Reward.Gold(gold).ToAnswer(world)];
+                return crystal > 0 ? [Reward.Gold(gold).ToAnswer(world), Reward.Crystal(crystal).ToAnswer(world)]
+                    : [Reward.Gold(gold).ToAnswer(world)];
             }
             return new()
             {
-                promoteRequirement = GameDesign.PromotionTrophies[(int)rank], gameReward = Reward.Gold(GameDesign.MatchGold[(int)rank]).ToAnswer(world),
+                promoteRequirement = GameDesign.PromotionTrophies[(int)rank],
+                gameReward = Reward.Gold(GameDesign.MatchGold[(int)rank]).ToAnswer(world),
                 rankingReward = new()
                 {
-                    reward1stList = Place(1), reward2ndList = Place(2), reward3rdList = Place(3), reward4thList = Place(4), reward5thList = Place(5),
-                    reward6thList = Place(6), reward7thList = Place(7), reward8thList = Place(8), reward9thList = Place(9), reward10thList = Place(10),
+                    reward1stList = Place(1), reward2ndList = Place(2), reward3rdList = Place(3), reward4thList = Place(4),
+                    reward5thList = Place(5),
+                    reward6thList = Place(6), reward7thList = Place(7), reward8thList = Place(8), reward9thList = Place(9),
+                    reward10thList = Place(10),
                 },
             };
         }
         return new()
         {
-            beginnerLeagueRank = Rank(eLeagueRankCode.BEGINNER), bronzeLeagueRank = Rank(eLeagueRankCode.BRONZE), silverLeagueRank = Rank(eLeagueRankCode.SILVER), goldLeagueRank = Rank(eLeagueRankCode.GOLD),
-            platinumLeagueRank = Rank(eLeagueRankCode.PLATINUM), diamondLeagueRank = Rank(eLeagueRankCode.DIAMOND), legendLeagueRank = Rank(eLeagueRankCode.LEGEND),
+            beginnerLeagueRank = Rank(eLeagueRankCode.BEGINNER), bronzeLeagueRank = Rank(eLeagueRankCode.BRONZE),
+            silverLeagueRank = Rank(eLeagueRankCode.SILVER), goldLeagueRank = Rank(eLeagueRankCode.GOLD),
+            platinumLeagueRank = Rank(eLeagueRankCode.PLATINUM), diamondLeagueRank = Rank(eLeagueRankCode.DIAMOND),
+            legendLeagueRank = Rank(eLeagueRankCode.LEGEND),
         };
     }
 
     static RankingResponsePacket Ranking(RankingRequestPacket request, Session session)
     {
-        var teams = session.World.Rivals.Select(r => (r.Id, r.Trophy)).Append((session.Team.Id, session.Team.Trophy)).OrderByDescending(t => t.Trophy).ThenBy(t => t.Id).Take(RankingRows);
-        var clubs = ClubHouse.Of(session).Clubs.Select(c => ClubAnswers.Info(session, c)).OrderByDescending(c => c.score).ThenBy(c => c.clubId);
+        var teams = session.World.Rivals.Select(r => (r.Id, r.Trophy)).Append((session.Team.Id, session.Team.Trophy))
+            .OrderByDescending(t => t.Trophy).ThenBy(t => t.Id).Take(RankingRows);
+        var clubs = ClubHouse.Of(session).Clubs.Select(c => ClubAnswers.Info(session, c)).OrderByDescending(c => c.score)
+            .ThenBy(c => c.clubId);
         return new()
         {
-            teamRankingList = [.. teams.Select((t, i) => new TeamRankingResponseEntity { ranking = i + 1, teamProfile = TeamAnswers.Profile<TeamProfileResponseEntity>(TeamFaces.Of(session, t.Id), session.Now) })],
+            teamRankingList = [.. teams.Select((t, i) => new TeamRankingResponseEntity
+            {
+                ranking = i + 1, teamProfile = TeamAnswers.Profile<TeamProfileResponseEntity>(TeamFaces.Of(session, t.Id), session.Now),
+            })],
             clubRankingList = [.. clubs.Select((c, i) => new ClubRankingResponseEntity { ranking = i + 1, score = c.score, clubInfo = c })],
         };
     }

@@ -15,7 +15,10 @@ public static class LineupFeature
         {
             CheckDeck(request.deck);
             CheckOrderCard(session.Team, request.formationId);
-            return new() { teamDeck = TeamAnswers.ToAnswer(AutoLineup.Propose(session.World, session.Team, request.formationId), request.deck) };
+            return new()
+            {
+                teamDeck = TeamAnswers.ToAnswer(AutoLineup.Propose(session.World, session.Team, request.formationId), request.deck),
+            };
         });
         on.Handle<FormationCopyRequestPacket, FormationCopyResponsePacket>((request, session) =>
         {
@@ -42,7 +45,8 @@ public static class LineupFeature
         });
         on.Handle<FormationInfoRequestPacket, FormationInfoResponsePacket>((_, session) => new()
         {
-            teamDeckList = TeamAnswers.Decks(session.Team), fielderTeamPlayerList = TeamAnswers.Fielders(session.World, session.Team), pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, session.Team),
+            teamDeckList = TeamAnswers.Decks(session.Team), fielderTeamPlayerList = TeamAnswers.Fielders(session.World, session.Team),
+            pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, session.Team),
         });
     }
 
@@ -56,13 +60,15 @@ public static class LineupFeature
             OrderCardId = r.formationId,
             Slots =
             [
-                r.regular1stUniquePlayerId, r.regular2ndUniquePlayerId, r.regular3rdUniquePlayerId, r.regular4thUniquePlayerId, r.regular5thUniquePlayerId,
+                r.regular1stUniquePlayerId, r.regular2ndUniquePlayerId, r.regular3rdUniquePlayerId, r.regular4thUniquePlayerId,
+                r.regular5thUniquePlayerId,
                 r.regular6thUniquePlayerId, r.regular7thUniquePlayerId, r.regular8thUniquePlayerId, r.regular9thUniquePlayerId,
                 r.reserve1UniquePlayerId, r.reserve2UniquePlayerId, r.reserve3UniquePlayerId, r.reserve4UniquePlayerId,
                 r.starter1UniquePlayerId, r.starter2UniquePlayerId, r.starter3UniquePlayerId,
                 r.setUpper1UniquePlayerId, r.setUpper2UniquePlayerId, r.setUpper3UniquePlayerId, r.closerUniquePlayerId,
             ],
-            FielderFarm = [.. (r.fielderFarmUniquePlayerIdList ?? []).Where(id => id > 0)], PitcherFarm = [.. (r.pitcherFarmUniquePlayerIdList ?? []).Where(id => id > 0)],
+            FielderFarm = [.. (r.fielderFarmUniquePlayerIdList ?? []).Where(id => id > 0)],
+            PitcherFarm = [.. (r.pitcherFarmUniquePlayerIdList ?? []).Where(id => id > 0)],
         };
         Refusal.Unless(deck.All.All(id => team.Roster.Exists(c => c.Id == id)), eKivApiErrorCode.PLAYER_NOT_FOUND, "登録されていない選手が含まれています。");
         Refusal.Unless(Squad.IsSound(session.World, team, deck), eKivApiErrorCode.INVALID_PARAM, "オーダーに不備があります。もう一度編成してください。");
@@ -70,7 +76,8 @@ public static class LineupFeature
         return new() { teamDeckList = TeamAnswers.Decks(team) };
     }
 
-    static void CheckDeck(int deck) => Refusal.Unless(deck is >= 0 and < (int)eDeckCode.MAX, eKivApiErrorCode.INVALID_DECK, "オーダーが正しくありません。");
+    static void CheckDeck(int deck) =>
+        Refusal.Unless(deck is >= 0 and < (int)eDeckCode.MAX, eKivApiErrorCode.INVALID_DECK, "オーダーが正しくありません。");
 
     static void CheckTwo(int one, int other)
     {
@@ -79,5 +86,6 @@ public static class LineupFeature
         Refusal.Unless(one != other, eKivApiErrorCode.INVALID_DECK, "別のオーダーを選んでください。");
     }
 
-    static void CheckOrderCard(Team team, int id) => Refusal.Unless(team.OrderCards.Exists(o => o.Id == id), eKivApiErrorCode.FORMATION_NOT_GAIN, "このオーダーカードは持っていません。");
+    static void CheckOrderCard(Team team, int id) =>
+        Refusal.Unless(team.OrderCards.Exists(o => o.Id == id), eKivApiErrorCode.FORMATION_NOT_GAIN, "このオーダーカードは持っていません。");
 }

@@ -11,13 +11,15 @@ public static class MailFeature
     public static void Register(Handlers on)
     {
         on.Handle<MailListRequestPacket, MailListResponsePacket>((_, session) =>
-            Mailbox.Of(session, session.Team.Id) is var box ? new() { mailList = box.ToAnswer(session), mailAmount = box.Mails.Count } : new());
+            Mailbox.Of(session, session.Team.Id) is var box ? new() { mailList = box.ToAnswer(session), mailAmount = box.Mails.Count }
+                : new());
         on.Handle<MailCheckRequestPacket, MailCheckResponsePacket>(Check);
         on.Handle<MailAcquireRequestPacket, MailAcquireResponsePacket>(Acquire);
         on.Handle<MailDeleteRequestPacket, MailDeleteResponsePacket>(Delete);
     }
 
-    static Mail Find(Mailbox box, long id) => box.Mails.Find(m => m.Id == id) ?? throw new Refusal(eKivApiErrorCode.MAIL_NOT_FOUND, "メールが見つかりません。");
+    static Mail Find(Mailbox box, long id) =>
+        box.Mails.Find(m => m.Id == id) ?? throw new Refusal(eKivApiErrorCode.MAIL_NOT_FOUND, "メールが見つかりません。");
 
     static MailCheckResponsePacket Check(MailCheckRequestPacket request, Session session)
     {
@@ -27,7 +29,8 @@ public static class MailFeature
     }
 
     static bool CanReceive(Mail mail, Session session) =>
-        mail.Type is eMailTypeCode.NORMAL or eMailTypeCode.TRANSFER && mail.Attachment == eAttachmentStatusCode.ATTACH && mail.ExpireTime > session.Now;
+        mail.Type is eMailTypeCode.NORMAL or eMailTypeCode.TRANSFER && mail.Attachment == eAttachmentStatusCode.ATTACH
+            && mail.ExpireTime > session.Now;
 
     static MailAcquireResponsePacket Acquire(MailAcquireRequestPacket request, Session session)
     {
@@ -35,7 +38,8 @@ public static class MailFeature
         var box = Mailbox.Of(session, team.Id);
         var isOne = request.mailSerialId != -1;
         var mails = isOne ? [Find(box, request.mailSerialId)] : box.Mails.Where(m => CanReceive(m, session)).ToList();
-        Refusal.Unless(mails.Count > 0 && mails.TrueForAll(m => CanReceive(m, session)), eKivApiErrorCode.INVALID_REWARD_DATA, "受け取れる報酬がありません。");
+        Refusal.Unless(mails.Count > 0
+            && mails.TrueForAll(m => CanReceive(m, session)), eKivApiErrorCode.INVALID_REWARD_DATA, "受け取れる報酬がありません。");
 
         // With all at once, mails whose cards find no room stay for later.
         var fitting = new List<Mail>();
@@ -62,8 +66,10 @@ public static class MailFeature
         return new MailAcquireResponsePacket
         {
             acquiredMailList = [.. fitting.Select(m => Mailbox.ToAnswer(session, m))], acquirePackDetailList = opened,
-            teamAccount = TeamAnswers.Account(team), agentPoint = team.AgentPoint, trophy = team.Trophy, teamStockPlayerList = TeamAnswers.Stock(session.World, team),
-            teamFormationList = TeamAnswers.OrderCards(team), freeTeamEmblemList = TeamAnswers.FreeEmblems(team), specialTeamEmblemList = TeamAnswers.SpecialEmblems(team),
+            teamAccount = TeamAnswers.Account(team), agentPoint = team.AgentPoint, trophy = team.Trophy,
+            teamStockPlayerList = TeamAnswers.Stock(session.World, team),
+            teamFormationList = TeamAnswers.OrderCards(team), freeTeamEmblemList = TeamAnswers.FreeEmblems(team),
+            specialTeamEmblemList = TeamAnswers.SpecialEmblems(team),
             teamInfo = TeamAnswers.Info(session, team), packBoxResponseEntityList = PackBox.Of(session, team.Id).ToAnswer(session.World),
         };
     }
@@ -81,8 +87,13 @@ public static class MailFeature
         var box = Mailbox.Of(session, session.Team.Id);
         var gone = request.mailSerialId != -1 ? [Find(box, request.mailSerialId)] : box.Mails.Where(m => CanDelete(m, session)).ToList();
         // One by one, a mail without attachment may go as soon as it is read.
-        Refusal.Unless(gone.TrueForAll(m => CanDelete(m, session) || m.Attachment == eAttachmentStatusCode.NONE), eKivApiErrorCode.MAIL_UNACQUIRED_ATTACHMENT, "受け取っていない添付があるため、削除できません。");
+        Refusal.Unless(gone.TrueForAll(m => CanDelete(m, session) || m.Attachment == eAttachmentStatusCode.NONE),
+            eKivApiErrorCode.MAIL_UNACQUIRED_ATTACHMENT, "受け取っていない添付があるため、削除できません。");
         box.Mails.RemoveAll(gone.Contains);
-        return new() { mailList = box.ToAnswer(session), deletedMailList = [.. gone.Select(m => Mailbox.ToAnswer(session, m))], mailAmount = box.Mails.Count };
+        return new()
+        {
+            mailList = box.ToAnswer(session), deletedMailList = [.. gone.Select(m => Mailbox.ToAnswer(session, m))],
+            mailAmount = box.Mails.Count,
+        };
     }
 }

@@ -51,7 +51,8 @@ public sealed class Mailbox : IDocument
 
     public static Mailbox Of(Session session, int teamId) => session.Documents.Get(teamId, () => new Mailbox { TeamId = teamId });
 
-    public Mail Send(Session session, string sender, string title, string message, params IReadOnlyCollection<Reward> rewards) => Send(session, new Mail
+    public Mail Send(Session session, string sender, string title, string message, params IReadOnlyCollection<Reward> rewards) =>
+        Send(session, new Mail
     {
         SenderName = sender, Title = title, Message = message, Rewards = [.. rewards],
         Attachment = rewards.Count > 0 ? eAttachmentStatusCode.ATTACH : eAttachmentStatusCode.NONE,
@@ -70,11 +71,15 @@ public sealed class Mailbox : IDocument
 
     public static MailResponseEntity ToAnswer(Session session, Mail mail) => new()
     {
-        mailSerialId = mail.Id, mailType = (int)mail.Type, status = (int)(mail.IsRead ? eMailStatusCode.READ : eMailStatusCode.UNREAD), senderTeamId = mail.SenderTeamId,
-        senderName = mail.SenderName, senderEmblemId = mail.SenderEmblemId, sendTime = mail.Time, title = mail.Title, message = mail.Message,
-        attachmentStatus = (int)mail.Attachment, attachmentExpireTime = mail.ExpireTime, rewardList = [.. mail.Rewards.Select(r => r.ToAnswer(session.World))],
+        mailSerialId = mail.Id, mailType = (int)mail.Type, status = (int)(mail.IsRead ? eMailStatusCode.READ : eMailStatusCode.UNREAD),
+        senderTeamId = mail.SenderTeamId,
+        senderName = mail.SenderName, senderEmblemId = mail.SenderEmblemId, sendTime = mail.Time, title = mail.Title,
+        message = mail.Message,
+        attachmentStatus = (int)mail.Attachment, attachmentExpireTime = mail.ExpireTime,
+        rewardList = [.. mail.Rewards.Select(r => r.ToAnswer(session.World))],
         clubInviteSequenceId = mail.InviteId, clubInviteLimitTime = mail.ExpireTime,
-        clubInfo = mail.ClubId > 0 && ClubHouse.Of(session).Find(mail.ClubId) is { } club ? ClubAnswers.Info(session, club) : new ClubInfoResponseEntity { clubId = -1 },
+        clubInfo = mail.ClubId > 0 && ClubHouse.Of(session).Find(mail.ClubId) is { } club ? ClubAnswers.Info(session, club)
+            : new ClubInfoResponseEntity { clubId = -1 },
         tradePlayerId = mail.SoldCardId, tradePriceGold = mail.SoldFor, acquirePack = new() { playerIdList = [.. mail.PackCards] },
     };
 }

@@ -88,15 +88,18 @@ public sealed class MarketBook : IDocument
         var price = (int)Math.Clamp(Prices.Fair(card.Rarity) * (.7 + dice.Real() * 1.1), low, high) / 100 * 100;
         return new Offer
         {
-            TeamId = dice.Pick(session.World.Rivals).Id, Card = Squad.Make(team, card, GameWorld.DrawSkills(card, ref dice), session.Now), Price = price,
-            Time = session.Now - dice.Below(3600), SoldAt = dice.Chance(.3) ? session.Now + dice.Below((int)(RefreshTime - session.Now) + 1) : long.MaxValue,
+            TeamId = dice.Pick(session.World.Rivals).Id, Card = Squad.Make(team, card, GameWorld.DrawSkills(card, ref dice), session.Now),
+            Price = price,
+            Time = session.Now - dice.Below(3600),
+            SoldAt = dice.Chance(.3) ? session.Now + dice.Below((int)(RefreshTime - session.Now) + 1) : long.MaxValue,
         };
     }
 }
 
 public static class Prices
 {
-    public static (int Min, int Max) Range(eCardRarityCode rarity) => GameDesign.Prices[Math.Min((int)rarity, GameDesign.Prices.Length - 1)];
+    public static (int Min, int Max) Range(eCardRarityCode rarity) =>
+        GameDesign.Prices[Math.Min((int)rarity, GameDesign.Prices.Length - 1)];
 
     /// <summary>What a card of a rarity is worth to most owners.</summary>
     public static double Fair(eCardRarityCode rarity) => new[] { 1_200, 5_000, 25_000, 120_000, 400_000 }[(int)rarity];

@@ -16,8 +16,10 @@ public static class MarketFeature
             var book = Open(session, needsTrophies: false);
             return new()
             {
-                status = (int)(IsOpen(session.Team) ? eTeamTransferStatusCode.OPEN : eTeamTransferStatusCode.CLOSE), signLimit = GameDesign.MarketPurchases, count = book.Bought,
-                refreshListTime = book.RefreshTime, transferTeamPlayerList = Own(session, book), marketTransferTeamPlayerList = Market(session, book),
+                status = (int)(IsOpen(session.Team) ? eTeamTransferStatusCode.OPEN : eTeamTransferStatusCode.CLOSE),
+                signLimit = GameDesign.MarketPurchases, count = book.Bought,
+                refreshListTime = book.RefreshTime, transferTeamPlayerList = Own(session, book),
+                marketTransferTeamPlayerList = Market(session, book),
             };
         });
         on.Handle<TransferEntryRequestPacket, TransferEntryResponsePacket>(Enter);
@@ -31,7 +33,8 @@ public static class MarketFeature
 
     static MarketBook Open(Session session, bool needsTrophies = true)
     {
-        Refusal.Unless(!needsTrophies || IsOpen(session.Team), eKivApiErrorCode.TRANSFER_NOT_OPEN, $"移籍はトロフィー{GameDesign.MarketTrophies}個で解放されます。");
+        Refusal.Unless(!needsTrophies
+            || IsOpen(session.Team), eKivApiErrorCode.TRANSFER_NOT_OPEN, $"移籍はトロフィー{GameDesign.MarketTrophies}個で解放されます。");
         var book = MarketBook.Of(session);
         book.Advance(session, session.Team);
         return book;
@@ -47,21 +50,31 @@ public static class MarketFeature
     static bool IsOwnLocked(Session session, int place) => IsLocked(session, place, 2, 1);
     static bool IsOfferLocked(Session session, int place) => IsLocked(session, place, 8, 2);
 
-    static List<TransferTeamPlayerResponseEntity> Own(Session session, MarketBook book) => [.. book.Own.Select((listing, place) => new TransferTeamPlayerResponseEntity
+    static List<TransferTeamPlayerResponseEntity> Own(Session session, MarketBook book) =>
+        [.. book.Own.Select((listing, place) => new TransferTeamPlayerResponseEntity
     {
-        slotId = place + 1, teamId = book.TeamId, status = (int)(listing.Status == eTeamTransferPlayerStatusCode.EMPTY && IsOwnLocked(session, place) ? eTeamTransferPlayerStatusCode.LOCK : listing.Status),
-        playerId = listing.MasterId, uniquePlayerId = listing.CardId, skillIdList = [.. listing.Skills], combinationIdList = listing.MasterId > 0 ? [.. session.World.Card(listing.MasterId).CombinationIds] : [],
+        slotId = place + 1, teamId = book.TeamId,
+        status = (int)(listing.Status == eTeamTransferPlayerStatusCode.EMPTY
+        && IsOwnLocked(session, place) ? eTeamTransferPlayerStatusCode.LOCK : listing.Status),
+        playerId = listing.MasterId, uniquePlayerId = listing.CardId, skillIdList = [.. listing.Skills],
+        combinationIdList = listing.MasterId > 0 ? [.. session.World.Card(listing.MasterId).CombinationIds] : [],
         price = listing.Price, registTime = listing.Time, expireTime = listing.Expires, recoveryTime = listing.Recovers,
     })];
 
     static List<TransferTeamPlayerResponseEntity> Market(Session session, MarketBook book) => [.. book.Market.Select((offer, place) =>
     {
-        if (IsOfferLocked(session, place)) return new TransferTeamPlayerResponseEntity { slotId = place + 1, teamId = -1, status = (int)eTeamTransferPlayerStatusCode.LOCK, playerId = -1, uniquePlayerId = -1 };
-        var status = offer.IsBought ? eTeamTransferPlayerStatusCode.BOUGHT : offer.SoldAt <= session.Now ? eTeamTransferPlayerStatusCode.SOLD_OUT : eTeamTransferPlayerStatusCode.REGIST;
+        if (IsOfferLocked(session, place)) return new TransferTeamPlayerResponseEntity
+        {
+            slotId = place + 1, teamId = -1, status = (int)eTeamTransferPlayerStatusCode.LOCK, playerId = -1, uniquePlayerId = -1,
+        };
+        var status = offer.IsBought ? eTeamTransferPlayerStatusCode.BOUGHT
+            : offer.SoldAt <= session.Now ? eTeamTransferPlayerStatusCode.SOLD_OUT : eTeamTransferPlayerStatusCode.REGIST;
         return new TransferTeamPlayerResponseEntity
         {
-            slotId = place + 1, teamId = offer.TeamId, status = (int)status, playerId = offer.Card.CardId, uniquePlayerId = offer.Card.Id, skillIdList = [.. offer.Card.Skills],
-            combinationIdList = [.. session.World.Card(offer.Card.CardId).CombinationIds], price = offer.Price, fee = Fee(offer.Price), registTime = offer.Time, expireTime = book.RefreshTime, recoveryTime = book.RefreshTime,
+            slotId = place + 1, teamId = offer.TeamId, status = (int)status, playerId = offer.Card.CardId, uniquePlayerId = offer.Card.Id,
+            skillIdList = [.. offer.Card.Skills],
+            combinationIdList = [.. session.World.Card(offer.Card.CardId).CombinationIds], price = offer.Price, fee = Fee(offer.Price),
+            registTime = offer.Time, expireTime = book.RefreshTime, recoveryTime = book.RefreshTime,
         };
     })];
 
@@ -80,17 +93,20 @@ public static class MarketFeature
         var listing = Place(session, book, request.slotId);
         Refusal.Unless(!IsOwnLocked(session, request.slotId - 1), eKivApiErrorCode.TRANSFER_SLOT_NOT_OPEN, "この登録枠はまだ解放されていません。");
         Refusal.Unless(listing.Status == eTeamTransferPlayerStatusCode.EMPTY, eKivApiErrorCode.TRANSFER_SLOT_IN_USE, "この登録枠は使用中です。");
-        var card = team.Stock.Find(c => c.Id == request.uniquePlayerId) ?? throw new Refusal(eKivApiErrorCode.TRANSFER_STOCK_PLAYER_NOT_FOUND, "控え選手が見つかりません。");
+        var card = team.Stock.Find(c => c.Id == request.uniquePlayerId)
+            ?? throw new Refusal(eKivApiErrorCode.TRANSFER_STOCK_PLAYER_NOT_FOUND, "控え選手が見つかりません。");
         Refusal.Unless(card.IsFree, eKivApiErrorCode.TRANSFER_STOCK_PLAYER_NOT_STAY, "この選手は登録できません。");
         var master = session.World.Card(card.CardId);
         Refusal.Unless(!master.IsDisableTrading, eKivApiErrorCode.TRANSFER_PLAYER_NOT_TRADABLE, "この選手は移籍できません。");
         var (low, high) = Prices.Range(master.Rarity);
-        Refusal.Unless(request.price >= low && request.price <= high, eKivApiErrorCode.TRANSFER_PRICE_OUT_OF_RANGE, $"契約金は{low:#,0}から{high:#,0}の間で設定してください。");
+        Refusal.Unless(request.price >= low
+            && request.price <= high, eKivApiErrorCode.TRANSFER_PRICE_OUT_OF_RANGE, $"契約金は{low:#,0}から{high:#,0}の間で設定してください。");
         card.Status = eStockStatusCode.ON_SALE;
         team.Career.MarketEntries++;
         book.Own[request.slotId - 1] = new Listing
         {
-            Status = eTeamTransferPlayerStatusCode.REGIST, CardId = card.Id, MasterId = card.CardId, Skills = card.Skills, Price = request.price, Time = session.Now, Expires = session.After(GameDesign.ListingSeconds),
+            Status = eTeamTransferPlayerStatusCode.REGIST, CardId = card.Id, MasterId = card.CardId, Skills = card.Skills,
+            Price = request.price, Time = session.Now, Expires = session.After(GameDesign.ListingSeconds),
         };
         return new() { transferTeamPlayerList = Own(session, book), marketTransferTeamPlayerList = Market(session, book) };
     }
@@ -113,7 +129,8 @@ public static class MarketFeature
         Squad.PutIntoStock(team, card, session.Now);
         return new()
         {
-            transferTeamPlayerList = Own(session, book), marketTransferTeamPlayerList = Market(session, book), teamStockPlayer = TeamAnswers.StockCard(session.World, card), teamAccount = TeamAnswers.Account(team), count = book.Bought,
+            transferTeamPlayerList = Own(session, book), marketTransferTeamPlayerList = Market(session, book),
+            teamStockPlayer = TeamAnswers.StockCard(session.World, card), teamAccount = TeamAnswers.Account(team), count = book.Bought,
         };
     }
 
@@ -122,20 +139,31 @@ public static class MarketFeature
     {
         var book = Open(session);
         var listing = Place(session, book, request.slotId);
-        Refusal.Unless(listing.Status == eTeamTransferPlayerStatusCode.SIGN && listing.CardId == request.uniquePlayerId, eKivApiErrorCode.TRANSFER_NOT_SIGN, "受け取れる契約金がありません。");
+        Refusal.Unless(listing.Status == eTeamTransferPlayerStatusCode.SIGN
+            && listing.CardId == request.uniquePlayerId, eKivApiErrorCode.TRANSFER_NOT_SIGN, "受け取れる契約金がありません。");
         session.Team.Purse.AddGold(listing.Price - Fee(listing.Price));
         listing.Status = eTeamTransferPlayerStatusCode.CLOSE;
-        return new() { transferTeamPlayerList = Own(session, book), marketTransferTeamPlayerList = Market(session, book), teamAccount = TeamAnswers.Account(session.Team) };
+        return new()
+        {
+            transferTeamPlayerList = Own(session, book), marketTransferTeamPlayerList = Market(session, book),
+            teamAccount = TeamAnswers.Account(session.Team),
+        };
     }
 
     static TransferClearResponsePacket Clear(TransferClearRequestPacket request, Session session)
     {
         var book = Open(session);
         var listing = Place(session, book, request.slotId);
-        Refusal.Unless(listing.Status == eTeamTransferPlayerStatusCode.EXPIRE || listing.Status == eTeamTransferPlayerStatusCode.CLOSE && listing.Recovers <= session.Now,
+        Refusal.Unless(listing.Status == eTeamTransferPlayerStatusCode.EXPIRE || listing.Status == eTeamTransferPlayerStatusCode.CLOSE
+            && listing.Recovers <= session.Now,
             eKivApiErrorCode.TRANSFER_CAN_NOT_CLEAR_SLOT, "この登録枠はまだ空けられません。");
-        if (listing.Status == eTeamTransferPlayerStatusCode.EXPIRE) Squad.StockCard(session.Team, listing.CardId).Status = eStockStatusCode.STAY;
+        if (listing.Status == eTeamTransferPlayerStatusCode.EXPIRE)
+            Squad.StockCard(session.Team, listing.CardId).Status = eStockStatusCode.STAY;
         book.Own[request.slotId - 1] = new Listing();
-        return new() { transferTeamPlayerList = Own(session, book), marketTransferTeamPlayerList = Market(session, book), teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team) };
+        return new()
+        {
+            transferTeamPlayerList = Own(session, book), marketTransferTeamPlayerList = Market(session, book),
+            teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team),
+        };
     }
 }

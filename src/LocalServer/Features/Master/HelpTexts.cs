@@ -46,6 +46,9 @@ public static class HelpTexts
 
     static InformationItemResponseEntity Item(eInformationKindCode kind, string title, params (string Title, string Text)[] parts) => new()
     {
-        informationKind = (int)kind, title = title, informationElementList = [.. parts.Select(p => new InformationElementResponseEntity { title = p.Title, description = p.Text })],
+        informationKind = (int)kind, title = title, informationElementList = [.. parts.Select(p => new InformationElementResponseEntity
+        {
+            title = p.Title, description = p.Text,
+        })],
     };
 }

@@ -22,14 +22,17 @@ public static class MasterData
             information = HelpTexts.Create(),
             variationList = [.. variations.Values],
         };
-        data.masterDataVersion = BinaryPrimitives.ReadInt32LittleEndian(SHA256.HashData(ObjectParser.SerializeToMsgPack(data))) & int.MaxValue;
+        data.masterDataVersion =
+            BinaryPrimitives.ReadInt32LittleEndian(SHA256.HashData(ObjectParser.SerializeToMsgPack(data))) & int.MaxValue;
         return data;
     }
 
     static readonly VariationResponseEntity[] Variations =
     [
-        Variation(VariationType.Year2017, "第1シリーズ"), Variation(VariationType.Year2018, "第2シリーズ"), Variation(VariationType.Year2019, "第3シリーズ"), Variation(VariationType.LP, "レジェンド"),
-        Variation(VariationType.Classic, "クラシック"), Variation(VariationType.Awakening, "覚醒"), Variation(VariationType.Especially, "特別選抜"), Variation(VariationType.Spread, "第4シリーズ"),
+        Variation(VariationType.Year2017, "第1シリーズ"), Variation(VariationType.Year2018, "第2シリーズ"),
+        Variation(VariationType.Year2019, "第3シリーズ"), Variation(VariationType.LP, "レジェンド"),
+        Variation(VariationType.Classic, "クラシック"), Variation(VariationType.Awakening, "覚醒"), Variation(VariationType.Especially, "特別選抜"),
+        Variation(VariationType.Spread, "第4シリーズ"),
         Variation(VariationType.Golden, "ゴールデン"), Variation(VariationType.Phantasmal, "幻"), Variation(VariationType.Benefit, "記念"),
     ];
 
@@ -42,27 +45,47 @@ public static class MasterData
         skillDistributionKind = (int)(skill.IsLimited ? eSkillDistributionKindCode.LIMIT : eSkillDistributionKindCode.NORMAL),
     };
 
-    static PlayerResponseEntity ToAnswer(Card card, Dictionary<int, SkillResponseEntity> skills, Dictionary<int, VariationResponseEntity> variations)
+    static PlayerResponseEntity ToAnswer(Card card,
+        Dictionary<int, SkillResponseEntity> skills, Dictionary<int, VariationResponseEntity> variations)
     {
         var p = card.Person;
         var answer = new PlayerResponseEntity
         {
             playerId = card.Id, familyName = p.Family, firstName = p.First, familyNameRuby = p.FamilyRuby, firstNameRuby = p.FirstRuby,
             displayName1 = p.FullName, displayName2 = p.Family, displayName3 = p.Family, displayRuby1 = $"{p.FamilyRuby} {p.FirstRuby}",
-            playerKnowledgeId = p.Id, playerVersion = (int)card.Version, license = (int)eLicenseCode.UNDER_LICENSE, modelTeam = (int)p.Club, cardRarity = (int)card.Rarity,
-            field = (int)p.Field, pitchHandedType = (int)p.Throws, hitHandedType = (int)p.Bats, pitchingForm = (int)p.PitchingForm, battingForm = (int)p.BattingForm,
-            ballTypeList = [.. p.BallTypes.Select(b => (int)b)], maxSpeed = card.MaxSpeed, skillList = [.. card.SkillPool.Select(s => skills[s.Id])], price = card.Price,
+            playerKnowledgeId = p.Id, playerVersion = (int)card.Version, license = (int)eLicenseCode.UNDER_LICENSE, modelTeam = (int)p.Club,
+            cardRarity = (int)card.Rarity,
+            field = (int)p.Field, pitchHandedType = (int)p.Throws, hitHandedType = (int)p.Bats, pitchingForm = (int)p.PitchingForm,
+            battingForm = (int)p.BattingForm,
+            ballTypeList = [.. p.BallTypes.Select(b => (int)b)], maxSpeed = card.MaxSpeed,
+            skillList = [.. card.SkillPool.Select(s => skills[s.Id])], price = card.Price,
             catchCopy = card.CatchCopy, description = card.Description, isDisableTrading = card.IsDisableTrading,
-            combinationIdList = [.. card.CombinationIds], allCombinationIdList = [.. card.AllCombinationIds], openTime = 1_767_225_600, variationList = [variations[(int)card.Variation]],
+            combinationIdList = [.. card.CombinationIds], allCombinationIdList = [.. card.AllCombinationIds], openTime = 1_767_225_600,
+            variationList = [variations[(int)card.Variation]],
         };
         // Screens look up places that a card will never take, too.
-        answer.battingOrderMatchList = [.. Enumerable.Range(0, OrderCard.Slots).Select(slot => new BattingOrderMatchResponseEntity { battingOrder = slot, parameterMatch = slot < card.BattingOrders.Length ? (int)card.BattingOrders[slot] : 0 })];
-        answer.positionMatchList = [.. card.Positions.Select((match, position) => new PositionMatchResponseEntity { position = position, parameterMatch = (int)match })];
-        answer.pitchMatchList = [.. card.PitchingRoles.Select((match, role) => new PitchMatchResponseEntity { memberType = role, parameterMatch = (int)match })];
+        answer.battingOrderMatchList = [.. Enumerable.Range(0, OrderCard.Slots).Select(slot => new BattingOrderMatchResponseEntity
+        {
+            battingOrder = slot, parameterMatch = slot < card.BattingOrders.Length ? (int)card.BattingOrders[slot] : 0,
+        })];
+        answer.positionMatchList = [.. card.Positions.Select((match, position) => new PositionMatchResponseEntity
+        {
+            position = position, parameterMatch = (int)match,
+        })];
+        answer.pitchMatchList = [.. card.PitchingRoles.Select((match, role) => new PitchMatchResponseEntity
+        {
+            memberType = role, parameterMatch = (int)match,
+        })];
         if (card.IsPitcher)
-            answer.playerPitcherStatusList = [.. card.Abilities.Select((a, season) => new PlayerPitcherStatusResponseEntity { season = season, arm = a[0], breakingBall = a[1], control = a[2], stamina = a[3], fielding = a[4] })];
+            answer.playerPitcherStatusList = [.. card.Abilities.Select((a, season) => new PlayerPitcherStatusResponseEntity
+            {
+                season = season, arm = a[0], breakingBall = a[1], control = a[2], stamina = a[3], fielding = a[4],
+            })];
         else
-            answer.playerFielderStatusList = [.. card.Abilities.Select((a, season) => new PlayerFielderStatusResponseEntity { season = season, meet = a[0], power = a[1], run = a[2], arm = a[3], fielding = a[4] })];
+            answer.playerFielderStatusList = [.. card.Abilities.Select((a, season) => new PlayerFielderStatusResponseEntity
+            {
+                season = season, meet = a[0], power = a[1], run = a[2], arm = a[3], fielding = a[4],
+            })];
         return answer;
     }
 
@@ -70,28 +93,45 @@ public static class MasterData
     {
         formationId = order.Id, formationName = order.Name, catchCopy = order.CatchCopy, description = order.Description,
         batting = order.Batting, pitching = order.Pitching, fielding = order.Fielding, running = order.Running,
-        formationPositionList = [.. Enumerable.Range(0, 13).Select(slot => new FormationPositionResponseEntity { battingOrder = slot, position = (int)order.PositionOf(slot) })],
-        formationFielderStatusList = [.. order.Needs.Select((n, slot) => new FormationFielderStatusResponseEntity { battingOrder = slot, meet = n[0], power = n[1], run = n[2], arm = n[3], fielding = n[4], handedMatch = (int)order.Hands[slot] }).Take(13)],
-        formationPitcherStatusList = [.. order.Needs.Select((n, slot) => new FormationPitcherStatusResponseEntity { battingOrder = slot, arm = n[0], breakingBall = n[1], control = n[2], stamina = n[3], fielding = n[4], handedMatch = (int)order.Hands[slot] }).Skip(13)],
-        modelPlayerList = [.. order.ModelPeople.Select((person, slot) => new ModelPlayerResponseEntity { battingOrder = slot, playerKnowledgeId = person })],
+        formationPositionList = [.. Enumerable.Range(0, 13).Select(slot => new FormationPositionResponseEntity
+        {
+            battingOrder = slot, position = (int)order.PositionOf(slot),
+        })],
+        formationFielderStatusList = [.. order.Needs.Select((n, slot) =>
+            new FormationFielderStatusResponseEntity { battingOrder = slot, meet = n[0], power = n[1], run = n[2], arm = n[3],
+            fielding = n[4], handedMatch = (int)order.Hands[slot] }).Take(13)],
+        formationPitcherStatusList = [.. order.Needs.Select((n, slot) =>
+            new FormationPitcherStatusResponseEntity { battingOrder = slot, arm = n[0], breakingBall = n[1], control = n[2], stamina = n[3],
+            fielding = n[4], handedMatch = (int)order.Hands[slot] }).Skip(13)],
+        modelPlayerList = [.. order.ModelPeople.Select((person, slot) => new ModelPlayerResponseEntity
+        {
+            battingOrder = slot, playerKnowledgeId = person,
+        })],
         keyPositionList = [.. order.Keys.Select(k => new KeyPositionResponseEntity { battingOrder = k.Slot, description = k.Why })],
     };
 
     static CombinationResponseEntity ToAnswer(Combination combination) => new()
     {
-        combinationId = combination.Id, combinationRarity = (int)combination.Rarity, combinationName = combination.Name, description = combination.Description,
+        combinationId = combination.Id, combinationRarity = (int)combination.Rarity, combinationName = combination.Name,
+        description = combination.Description,
         combinationTriggerSetList = [new() { combinationTriggerList = [.. combination.Triggers.Select(ToAnswer)] }],
     };
 
     static CombinationTriggerResponseEntity ToAnswer(Trigger trigger)
     {
         CombinationTriggerStatusResponseEntity Bound(int ability) =>
-            new() { minStatus = trigger.Abilities.Where(a => (int)a.Ability == ability).Select(a => a.Min).FirstOrDefault(-1), maxStatus = -1 };
+            new()
+            {
+                minStatus = trigger.Abilities.Where(a => (int)a.Ability == ability).Select(a => a.Min).FirstOrDefault(-1), maxStatus = -1,
+            };
         return new()
         {
-            minPlayer = trigger.MinPlayer, maxPlayer = -1, battingOrderList = [.. trigger.Slots], positionList = [.. trigger.Positions.Select(p => (int)p)],
-            triggerStatus1 = Bound(0), triggerStatus2 = Bound(1), triggerStatus3 = Bound(2), triggerStatus4 = Bound(3), triggerStatus5 = Bound(4),
-            playerKnowledgeIdList = [.. trigger.People], skillIdList = [.. trigger.SkillIds], isPositionMatch = trigger.ExpertPosition, isPitcherMatch = trigger.ExpertPitcher,
+            minPlayer = trigger.MinPlayer, maxPlayer = -1, battingOrderList = [.. trigger.Slots],
+            positionList = [.. trigger.Positions.Select(p => (int)p)],
+            triggerStatus1 = Bound(0), triggerStatus2 = Bound(1), triggerStatus3 = Bound(2), triggerStatus4 = Bound(3),
+            triggerStatus5 = Bound(4),
+            playerKnowledgeIdList = [.. trigger.People], skillIdList = [.. trigger.SkillIds], isPositionMatch = trigger.ExpertPosition,
+            isPitcherMatch = trigger.ExpertPitcher,
             formationModelTeam = -1, playerModelTeamList = [.. trigger.Clubs.Select(c => (int)c)], playerVersion = -1,
         };
     }

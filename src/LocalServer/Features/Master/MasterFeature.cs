@@ -9,13 +9,20 @@ public static class MasterFeature
     public static void Register(Handlers on)
     {
         on.HandleOpen<MasterVersionRequestPacket, MasterVersionResponsePacket>((request, session) =>
-            new() { masterDataVersion = session.Services.Master.masterDataVersion, modified = request.version != session.Services.Master.masterDataVersion });
+            new()
+            {
+                masterDataVersion = session.Services.Master.masterDataVersion,
+                modified = request.version != session.Services.Master.masterDataVersion,
+            });
         on.HandleOpen<MasterDataRequestPacket, MasterDataResponsePacket>((_, session) => session.Services.Master);
         on.HandleOpen<MasterUrlDataRequestPacket, MasterUrlDataResponsePacket>((_, session) => new() { url = Addresses(session) });
         // Without a chat server the client looks at the chat every few seconds.
         on.HandleOpen<MasterSystemDataRequestPacket, MasterSystemDataResponsePacket>((_, session) => new() { url = Addresses(session) });
         on.HandleOpen<ResourceUrlRequestPacket, ResourceUrlResponsePacket>((_, session) =>
-            new() { resourceUrl = $"{session.Services.Address}asset/{session.Services.Bundles.Value.GetAwaiter().GetResult().ManifestHash}" });
+            new()
+            {
+                resourceUrl = $"{session.Services.Address}asset/{session.Services.Bundles.Value.GetAwaiter().GetResult().ManifestHash}",
+            });
     }
 
     static UrlResponseEntity Addresses(Session session)
@@ -23,10 +30,13 @@ public static class MasterFeature
         string Page(string name) => $"{session.Services.Address}web/{name}";
         return new()
         {
-            noticeUrl = Page("notice"), tosUrl = Page("terms"), psaUrl = Page("payment"), sctUrl = Page("commerce"), privacyPolicyUrl = Page("privacy"), creditUrl = Page("credit"),
-            copyRightUrl = Page("copyright"), supportUrl = Page("support"), helpUrl = Page("help"), reviewUrl = Page("review"), officialSiteUrl = Page("official"),
+            noticeUrl = Page("notice"), tosUrl = Page("terms"), psaUrl = Page("payment"), sctUrl = Page("commerce"),
+            privacyPolicyUrl = Page("privacy"), creditUrl = Page("credit"),
+            copyRightUrl = Page("copyright"), supportUrl = Page("support"), helpUrl = Page("help"), reviewUrl = Page("review"),
+            officialSiteUrl = Page("official"),
             officialTwitterUrl = Page("official"), officialLineUrl = Page("official"), officialFacebookUrl = Page("official"),
-            officialTwitterUrlScheme = Page("official"), officialFacebookUrlScheme = Page("official"), officialLineUrlScheme = Page("official"),
+            officialTwitterUrlScheme = Page("official"), officialFacebookUrlScheme = Page("official"),
+            officialLineUrlScheme = Page("official"),
             howToUrl = Page("howto"), ecScheduleUrl = Page("schedule"),
         };
     }

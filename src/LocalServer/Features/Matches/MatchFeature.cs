@@ -14,11 +14,13 @@ public static class MatchFeature
     {
         // The address also names a league or a team, but callers do not agree whose; the id of the match is enough.
         on.Handle<MatchDetailRequestPacket, MatchDetailResponsePacket>((request, session) =>
-            MatchRecords.Write(Find(session, request.matchTypeCode, request.matchId / 10, (int)(request.matchId % 10)) ?? throw new Refusal(eKivApiErrorCode.MATCH_DETAIL_MATCH_NOT_FOUND, "試合の記録が見つかりません。"), session.Team.Id));
+            MatchRecords.Write(Find(session, request.matchTypeCode, request.matchId / 10, (int)(request.matchId % 10))
+                ?? throw new Refusal(eKivApiErrorCode.MATCH_DETAIL_MATCH_NOT_FOUND, "試合の記録が見つかりません。"), session.Team.Id));
         on.Handle<MatchScoreRequestPacket, MatchScoreResponsePacket>((request, session) => new()
         {
             matchResultResponseEntityList = [.. Enumerable.Range(0, Schedule.Rounds).Select(round =>
-                MatchScores.Write(Find(session, request.matchTypeCode, request.seriesId, round) ?? throw new Refusal(eKivApiErrorCode.MATCH_SCORE_SERIES_NOT_FOUND, "試合結果が見つかりません。")))],
+                MatchScores.Write(Find(session, request.matchTypeCode, request.seriesId, round)
+                    ?? throw new Refusal(eKivApiErrorCode.MATCH_SCORE_SERIES_NOT_FOUND, "試合結果が見つかりません。")))],
         });
         on.Handle<PracticeMatchRequestPacket, PracticeMatchResponsePacket>(Practice);
         on.Handle<TutorialMatchRequestPacket, TutorialMatchResponsePacket>(Tutorial);
@@ -30,7 +32,8 @@ public static class MatchFeature
         return type switch
         {
             eMatchTypeCode.REGULAR => Regular(session, MatchKey.OfSeries(seriesId) with { Round = round }),
-            eMatchTypeCode.PRACTICE => PracticeBook.Find(session, seriesId) is { } series ? PracticeMatches.Replay(session, series, round) : null,
+            eMatchTypeCode.PRACTICE => PracticeBook.Find(session, seriesId) is { } series ? PracticeMatches.Replay(session, series, round)
+                : null,
             eMatchTypeCode.EC => Cups.CupLeagues.Match(session, MatchKey.OfSeries(seriesId) with { Round = round }),
             _ => null,
         };
@@ -39,7 +42,8 @@ public static class MatchFeature
     static PlayedMatch? Regular(Session session, MatchKey key)
     {
         var leagues = session.Services.Leagues;
-        if (!key.IsPossible || leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId), session.Documents) is not { } season || key.Week >= season.PlayedWeeks) return null;
+        if (!key.IsPossible || leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId),
+            session.Documents) is not { } season || key.Week >= season.PlayedWeeks) return null;
         var table = leagues.Table(season);
         var (home, away) = Schedule.Pair(key.Week, key.Pair);
         var game = table.Replay(key.Week, key.Pair, key.Round, record: true);
@@ -47,9 +51,11 @@ public static class MatchFeature
         foreach (var (card, figures) in table.FiguresBefore(away, key.Week, key.Round)) before[card] = figures;
         return new(eMatchTypeCode.REGULAR, game, TeamFaces.Of(session, table.TeamAt(home)), TeamFaces.Of(session, table.TeamAt(away)))
         {
-            SeriesId = key.SeriesId, MatchId = key.MatchId, League = season.Id, Season = season.Number, Week = key.Week, Round = key.Round, Before = before,
+            SeriesId = key.SeriesId, MatchId = key.MatchId, League = season.Id, Season = season.Number, Week = key.Week, Round = key.Round,
+            Before = before,
             StartTime = LeagueClock.TimeOf(session.Options, season, key.Week, key.Round),
-            HomeTrophies = MatchRewards.Trophies(season.Rank, game.HomeRuns, game.AwayRuns), AwayTrophies = MatchRewards.Trophies(season.Rank, game.AwayRuns, game.HomeRuns),
+            HomeTrophies = MatchRewards.Trophies(season.Rank, game.HomeRuns, game.AwayRuns),
+            AwayTrophies = MatchRewards.Trophies(season.Rank, game.AwayRuns, game.HomeRuns),
         };
     }
 
@@ -65,8 +71,10 @@ public static class MatchFeature
                 var record = MatchRecords.Write(match, session.Team.Id);
                 return new PracticeMatchRoundResponseEntity
                 {
-                    matchDetailInfo = record.matchDetailInfo, homeMatchDetailTeam = record.homeMatchDetailTeam, awayMatchDetailTeam = record.awayMatchDetailTeam,
-                    homeMatchDetailPlayerList = record.homeMatchDetailPlayerList, awayMatchDetailPlayerList = record.awayMatchDetailPlayerList, matchDetailEventList = record.matchDetailEventList,
+                    matchDetailInfo = record.matchDetailInfo, homeMatchDetailTeam = record.homeMatchDetailTeam,
+                    awayMatchDetailTeam = record.awayMatchDetailTeam,
+                    homeMatchDetailPlayerList = record.homeMatchDetailPlayerList,
+                    awayMatchDetailPlayerList = record.awayMatchDetailPlayerList, matchDetailEventList = record.matchDetailEventList,
                 };
             })],
         };
@@ -78,11 +86,13 @@ public static class MatchFeature
         var team = session.Team;
         var opponent = session.World.Rivals[team.Id % 10];
         var book = session.Documents.Get(team.Id, () => new PracticeBook { TeamId = team.Id });
-        var series = book.Series.Find(s => s.Away.TeamId == opponent.Id) ?? book.Add(team.LineupOf((int)eDeckCode.REGULAR), opponent.Lineup, session.Now);
+        var series = book.Series.Find(s => s.Away.TeamId == opponent.Id)
+            ?? book.Add(team.LineupOf((int)eDeckCode.REGULAR), opponent.Lineup, session.Now);
         return new()
         {
             teamInfo = TeamAnswers.Info(session, team), teamAccount = TeamAnswers.Account(team),
-            tutorialMatchRoundList = [.. Enumerable.Range(0, Schedule.Rounds).Select(round => TutorialRound(PracticeMatches.Replay(session, series, round, eMatchTypeCode.TUTORIAL), team))],
+            tutorialMatchRoundList = [.. Enumerable.Range(0, Schedule.Rounds)
+                .Select(round => TutorialRound(PracticeMatches.Replay(session, series, round, eMatchTypeCode.TUTORIAL), team))],
         };
     }
 
@@ -91,10 +101,14 @@ public static class MatchFeature
         var (score, record) = (MatchScores.Write(match), MatchRecords.Write(match, team.Id));
         return new()
         {
-            matchType = score.matchType, matchId = score.matchId, round = score.round, matchResult = score.matchResult, matchScoreBoard = score.matchScoreBoard,
-            winUniquePlayerId = score.winUniquePlayerId, saveUniquePlayerId = score.saveUniquePlayerId, loseUniquePlayerId = score.loseUniquePlayerId, holdUniquePlayerIdList = score.holdUniquePlayerIdList,
-            awayMatchTeamResult = score.awayMatchTeamResult, homeMatchTeamResult = score.homeMatchTeamResult, matchDetailInfo = record.matchDetailInfo,
-            homeMatchDetailTeam = record.homeMatchDetailTeam, awayMatchDetailTeam = record.awayMatchDetailTeam, homeMatchDetailPlayerList = record.homeMatchDetailPlayerList,
+            matchType = score.matchType, matchId = score.matchId, round = score.round, matchResult = score.matchResult,
+            matchScoreBoard = score.matchScoreBoard,
+            winUniquePlayerId = score.winUniquePlayerId, saveUniquePlayerId = score.saveUniquePlayerId,
+            loseUniquePlayerId = score.loseUniquePlayerId, holdUniquePlayerIdList = score.holdUniquePlayerIdList,
+            awayMatchTeamResult = score.awayMatchTeamResult, homeMatchTeamResult = score.homeMatchTeamResult,
+            matchDetailInfo = record.matchDetailInfo,
+            homeMatchDetailTeam = record.homeMatchDetailTeam, awayMatchDetailTeam = record.awayMatchDetailTeam,
+            homeMatchDetailPlayerList = record.homeMatchDetailPlayerList,
             awayMatchDetailPlayerList = record.awayMatchDetailPlayerList, matchDetailEventList = record.matchDetailEventList,
         };
     }

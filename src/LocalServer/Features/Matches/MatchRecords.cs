@@ -12,7 +12,8 @@ public static class MatchRecords
     {
         matchDetailInfo = new()
         {
-            matchType = (int)match.Type, seriesId = match.SeriesId, matchId = match.MatchId, season = match.Season, week = match.Week, league = match.League, round = match.Round, matchStartTime = match.StartTime,
+            matchType = (int)match.Type, seriesId = match.SeriesId, matchId = match.MatchId, season = match.Season, week = match.Week,
+            league = match.League, round = match.Round, matchStartTime = match.StartTime,
         },
         homeMatchDetailTeam = Team(match.Home, match.Game.Home), awayMatchDetailTeam = Team(match.Away, match.Game.Away),
         homeMatchDetailPlayerList = Players(match, match.Game.Home), awayMatchDetailPlayerList = Players(match, match.Game.Away),
@@ -20,16 +21,22 @@ public static class MatchRecords
     };
 
     static MatchDetailTeamResponseEntity Team(Teams.TeamFace face, Side side) =>
-        new() { teamId = face.Id, formationId = side.Order.Id, teamName = face.Name, teamEmblemId = face.EmblemId, leagueRank = (int)face.Rank };
+        new()
+        {
+            teamId = face.Id, formationId = side.Order.Id, teamName = face.Name, teamEmblemId = face.EmblemId, leagueRank = (int)face.Rank,
+        };
 
     static List<MatchDetailPlayerResponseEntity> Players(PlayedMatch match, Side side) => [.. side.Lineup.Cards.Select((card, slot) =>
     {
         var f = match.Before.GetValueOrDefault(card.UniqueId) ?? new Figures();
         return new MatchDetailPlayerResponseEntity
         {
-            uniquePlayerId = card.UniqueId, playerId = card.CardId, season = card.Season, battingOrder = slot, cond = card.Condition, skillIdList = [.. card.SkillIds],
-            startFielderHr = f[Stat.Hr], startFielderSb = f[Stat.Sb], startFielderAb = f[Stat.Ab], startFielderH = f[Stat.H], startFielderRbi = f[Stat.Rbi],
-            startPitcherW = f[Stat.PWin], startPitcherL = f[Stat.PLose], startPitcherSv = f[Stat.PSave], startPitcherIp = f[Stat.POuts], startPitcherEr = f[Stat.PEr], startPitcherSo = f[Stat.PSo],
+            uniquePlayerId = card.UniqueId, playerId = card.CardId, season = card.Season, battingOrder = slot, cond = card.Condition,
+            skillIdList = [.. card.SkillIds],
+            startFielderHr = f[Stat.Hr], startFielderSb = f[Stat.Sb], startFielderAb = f[Stat.Ab], startFielderH = f[Stat.H],
+            startFielderRbi = f[Stat.Rbi],
+            startPitcherW = f[Stat.PWin], startPitcherL = f[Stat.PLose], startPitcherSv = f[Stat.PSave], startPitcherIp = f[Stat.POuts],
+            startPitcherEr = f[Stat.PEr], startPitcherSo = f[Stat.PSo],
         };
     })];
 
@@ -47,29 +54,39 @@ public static class MatchRecords
         var isHome = play.Kind is not (PlayKind.GameStart or PlayKind.GameEnd) && play.Bottom != defence;
         return new()
         {
-            eventId = (int)KindOf(play.Kind), commentMessage = comment, teamId = isHome ? match.Home.Id : match.Away.Id, battingOrder = play.Order, playerOrderIndex = play.Player,
-            ballCount = play.Balls, strikeCount = play.Strikes, outCount = play.Outs, inning = play.Inning, inningOffenseTeam = play.Bottom ? 1 : 0, hitType = play.HitType, outType = play.OutType,
-            runnerMask = play.Bases, addScore = play.Runs, pinchHitterIndex = play.Substitute, pinchHitterPosition = -1, seIdList = Sounds(match, play, viewer),
+            eventId = (int)KindOf(play.Kind), commentMessage = comment, teamId = isHome ? match.Home.Id : match.Away.Id,
+            battingOrder = play.Order, playerOrderIndex = play.Player,
+            ballCount = play.Balls, strikeCount = play.Strikes, outCount = play.Outs, inning = play.Inning,
+            inningOffenseTeam = play.Bottom ? 1 : 0, hitType = play.HitType, outType = play.OutType,
+            runnerMask = play.Bases, addScore = play.Runs, pinchHitterIndex = play.Substitute, pinchHitterPosition = -1,
+            seIdList = Sounds(match, play, viewer),
             isSqueeze = play.Kind == PlayKind.Out && play.Special, isSbSuccess = play.Kind == PlayKind.Steal && play.Special,
         };
     }
 
     static eGameEventId KindOf(PlayKind kind) => kind switch
     {
-        PlayKind.GameStart => eGameEventId.PlayballStart, PlayKind.GameEnd => eGameEventId.PlayballEnd, PlayKind.PitcherStart => eGameEventId.PitcherStart,
-        PlayKind.BatterStart => eGameEventId.BatterStart, PlayKind.BatterNext => eGameEventId.BatterChange, PlayKind.PitcherChange or PlayKind.PinchHitter => eGameEventId.PinchHitter,
-        PlayKind.Pitch => eGameEventId.Commentary, PlayKind.Steal => eGameEventId.StolenBases, PlayKind.Hit => eGameEventId.Hit, PlayKind.Out => eGameEventId.BatterOut,
+        PlayKind.GameStart => eGameEventId.PlayballStart, PlayKind.GameEnd => eGameEventId.PlayballEnd,
+        PlayKind.PitcherStart => eGameEventId.PitcherStart,
+        PlayKind.BatterStart => eGameEventId.BatterStart, PlayKind.BatterNext => eGameEventId.BatterChange,
+        PlayKind.PitcherChange or PlayKind.PinchHitter => eGameEventId.PinchHitter,
+        PlayKind.Pitch => eGameEventId.Commentary, PlayKind.Steal => eGameEventId.StolenBases, PlayKind.Hit => eGameEventId.Hit,
+        PlayKind.Out => eGameEventId.BatterOut,
         PlayKind.Runs => eGameEventId.ScoreGet, _ => eGameEventId.Change,
     };
 
     // Numbers of the client's sound effects.
-    const int PlayBall = 300, HitA = 301, HitB = 302, Bunt = 303, HitD = 304, Pitch = 305, SlideA = 308, Catch = 310, CatchB = 311, Bump = 312, Fumble = 315, OutCall = 316, OutCallB = 317,
-        StrikeOut = 318, SafeCall = 320, ChangeCall = 322, Substitution = 324, CheerA = 325, CheerB = 326, Roar = 328, Won = 329, Lost = 330, Drawn = 331, GameSet = 332;
+    const int PlayBall = 300, HitA = 301, HitB = 302, Bunt = 303, HitD = 304, Pitch = 305, SlideA = 308, Catch = 310, CatchB = 311,
+    Bump = 312, Fumble = 315, OutCall = 316, OutCallB = 317,
+        StrikeOut = 318, SafeCall = 320, ChangeCall = 322, Substitution = 324, CheerA = 325, CheerB = 326, Roar = 328, Won = 329,
+        Lost = 330, Drawn = 331, GameSet = 332;
 
     static List<int> Sounds(PlayedMatch match, in Play play, int viewer) => play.Kind switch
     {
         PlayKind.GameStart => [PlayBall],
-        PlayKind.GameEnd => [GameSet, match.Game.Result == eMatchResultCode.DRAW ? Drawn : viewer != match.Home.Id && viewer != match.Away.Id ? CheerA : viewer == match.Home.Id == (match.Game.Result == eMatchResultCode.WIN) ? Won : Lost],
+        PlayKind.GameEnd => [GameSet, match.Game.Result == eMatchResultCode.DRAW ? Drawn
+            : viewer != match.Home.Id && viewer != match.Away.Id ? CheerA
+            : viewer == match.Home.Id == (match.Game.Result == eMatchResultCode.WIN) ? Won : Lost],
         PlayKind.PitcherChange or PlayKind.PinchHitter => [Substitution],
         PlayKind.Pitch => [Pitch, Catch],
         PlayKind.Steal => play.Special ? [SlideA, SafeCall] : [SlideA, OutCallB],
@@ -77,9 +94,14 @@ public static class MatchRecords
         PlayKind.Change => [ChangeCall],
         PlayKind.Hit => (eHitTypeCode)play.HitType switch
         {
-            eHitTypeCode.BB => [Catch], eHitTypeCode.HBP => [Bump], <= eHitTypeCode.ERR_RF => [HitA, Fumble], <= eHitTypeCode.HIT_RF => [HitA, CheerA], <= eHitTypeCode.TRIPLE_RF => [HitB, CheerB], _ => [HitD, Roar],
+            eHitTypeCode.BB => [Catch], eHitTypeCode.HBP => [Bump], <= eHitTypeCode.ERR_RF => [HitA, Fumble],
+            <= eHitTypeCode.HIT_RF => [HitA, CheerA], <= eHitTypeCode.TRIPLE_RF => [HitB, CheerB], _ => [HitD, Roar],
         },
-        PlayKind.Out => (eOutTypeCode)play.OutType switch { <= eOutTypeCode.CALLED_STRIKE => [Catch, StrikeOut], >= eOutTypeCode.SAC_P and <= eOutTypeCode.SAC_SS => [Bunt, CatchB, OutCall], _ => [HitA, CatchB, OutCall] },
+        PlayKind.Out => (eOutTypeCode)play.OutType switch
+        {
+            <= eOutTypeCode.CALLED_STRIKE => [Catch, StrikeOut],
+            >= eOutTypeCode.SAC_P and <= eOutTypeCode.SAC_SS => [Bunt, CatchB, OutCall], _ => [HitA, CatchB, OutCall],
+        },
         _ => [],
     };
 }

@@ -33,7 +33,8 @@ public sealed class PracticeBook : IDocument
         return series;
     }
 
-    public static PracticeSeries? Find(Session session, long id) => session.Documents.Find<PracticeBook>(id / PerTeam)?.Series.Find(s => s.Id == id);
+    public static PracticeSeries? Find(Session session, long id) =>
+        session.Documents.Find<PracticeBook>(id / PerTeam)?.Series.Find(s => s.Id == id);
 }
 
 public static class PracticeMatches
@@ -48,14 +49,17 @@ public static class PracticeMatches
 
     public static PlayedMatch Replay(Session session, PracticeSeries series, int round, eMatchTypeCode type = eMatchTypeCode.PRACTICE)
     {
-        var game = Simulator.Play(new Side(session.World, series.Home), new Side(session.World, series.Away), round, Dice.Seed(series.Id, round), record: true,
+        var game = Simulator.Play(new Side(session.World, series.Home), new Side(session.World, series.Away), round,
+            Dice.Seed(series.Id, round), record: true,
             shortFirstInning: type == eMatchTypeCode.TUTORIAL && round == 0);
         return new(type, game, TeamFaces.Of(session, series.Home.TeamId), TeamFaces.Of(session, series.Away.TeamId))
         {
-            SeriesId = series.Id, MatchId = series.Id * 10 + round, Round = round, StartTime = series.Time, Before = SeasonFigures(session, series.Home.TeamId, series.Away.TeamId),
+            SeriesId = series.Id, MatchId = series.Id * 10 + round, Round = round, StartTime = series.Time,
+            Before = SeasonFigures(session, series.Home.TeamId, series.Away.TeamId),
         };
     }
 
     static Dictionary<long, Figures> SeasonFigures(Session session, params int[] teams) =>
-        teams.SelectMany(id => Leagues.LeagueAnswers.CardsOf(session, id).Where(c => c.Value.TeamId == id)).DistinctBy(c => c.Key).ToDictionary(c => c.Key, c => c.Value.Figures);
+        teams.SelectMany(id => Leagues.LeagueAnswers.CardsOf(session, id).Where(c => c.Value.TeamId == id)).DistinctBy(c => c.Key)
+            .ToDictionary(c => c.Key, c => c.Value.Figures);
 }

@@ -47,15 +47,18 @@ public sealed class MissionBook : IDocument
 
     public (eTeamMissionStatusCode Status, int Progress) StateOf(Session session, Team team, Mission mission)
     {
-        var progress = mission.IsReported ? Reported.Contains(mission.Id) ? mission.Goal : 0 : Math.Min(mission.Goal, MissionTable.Progress(session, team, mission));
+        var progress = mission.IsReported ? Reported.Contains(mission.Id) ? mission.Goal : 0
+            : Math.Min(mission.Goal, MissionTable.Progress(session, team, mission));
         return (StatusOf(mission.Id, progress, mission.Goal), progress);
     }
 
     public eTeamMissionStatusCode StatusOf(int missionId, int progress, int goal) =>
-        Rewarded.Contains(missionId) ? eTeamMissionStatusCode.COMPLETED : progress >= goal ? eTeamMissionStatusCode.CLEAR : Seen.Contains(missionId) ? eTeamMissionStatusCode.CHECKED : eTeamMissionStatusCode.NEW;
+        Rewarded.Contains(missionId) ? eTeamMissionStatusCode.COMPLETED : progress >= goal ? eTeamMissionStatusCode.CLEAR
+            : Seen.Contains(missionId) ? eTeamMissionStatusCode.CHECKED : eTeamMissionStatusCode.NEW;
 
     /// <summary>How many rewards wait.</summary>
-    public int Clear(Session session, Team team) => MissionTable.All.Count(m => StateOf(session, team, m).Status == eTeamMissionStatusCode.CLEAR)
+    public int Clear(Session session, Team team) =>
+        MissionTable.All.Count(m => StateOf(session, team, m).Status == eTeamMissionStatusCode.CLEAR)
         + ClubMissions.List(session).Count(m => m.teamMissionStatus == (int)eTeamMissionStatusCode.CLEAR);
 }
 
@@ -63,24 +66,37 @@ public static class MissionFeature
 {
     public static void Register(Handlers on)
     {
-        on.Handle<MissionListRequestPacket, MissionListResponsePacket>((_, session) => new() { normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true), clubMissionList = ClubMissions.List(session) });
+        on.Handle<MissionListRequestPacket, MissionListResponsePacket>((_, session) => new()
+        {
+            normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true),
+            clubMissionList = ClubMissions.List(session),
+        });
         on.Handle<MissionCheckRequestPacket, MissionCheckResponsePacket>((request, session) =>
         {
             if (!Array.Exists(ClubMissions.All, m => m.Id == request.missionId)) Find(request.missionId);
             MissionBook.Of(session, session.Team.Id).Seen.Add(request.missionId);
-            return new() { normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true), clubMissionList = ClubMissions.List(session) };
+            return new()
+            {
+                normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true),
+                clubMissionList = ClubMissions.List(session),
+            };
         });
         on.Handle<MissionAchieveRequestPacket, MissionAchieveResponsePacket>((request, session) =>
         {
             var mission = Find(request.missionId);
             Refusal.Unless(mission.IsReported, eKivApiErrorCode.INVALID_PARAM, "このミッションは達成を報告できません。");
             MissionBook.Of(session, session.Team.Id).Reported.Add(mission.Id);
-            return new() { normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true), clubMissionList = ClubMissions.List(session) };
+            return new()
+            {
+                normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true),
+                clubMissionList = ClubMissions.List(session),
+            };
         });
         on.Handle<MissionRewardRequestPacket, MissionRewardResponsePacket>(Receive);
     }
 
-    static Mission Find(int id) => Array.Find(MissionTable.All, m => m.Id == id) ?? throw new Refusal(eKivApiErrorCode.INVALID_PARAM, "ミッションが見つかりません。");
+    static Mission Find(int id) =>
+        Array.Find(MissionTable.All, m => m.Id == id) ?? throw new Refusal(eKivApiErrorCode.INVALID_PARAM, "ミッションが見つかりません。");
 
     static MissionRewardResponsePacket Receive(MissionRewardRequestPacket request, Session session)
     {
@@ -96,8 +112,10 @@ public static class MissionFeature
         book.Rewarded.Add(request.missionId);
         return new()
         {
-            teamAccount = TeamAnswers.Account(team), acquirePack = new() { playerIdList = delivery.PackCards }, acquirePackDetailList = delivery.OpenedPacks,
-            normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true), clubMissionList = ClubMissions.List(session), agentPoint = team.AgentPoint, trophy = team.Trophy,
+            teamAccount = TeamAnswers.Account(team), acquirePack = new() { playerIdList = delivery.PackCards },
+            acquirePackDetailList = delivery.OpenedPacks,
+            normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true),
+            clubMissionList = ClubMissions.List(session), agentPoint = team.AgentPoint, trophy = team.Trophy,
             teamStockPlayerList = TeamAnswers.Stock(session.World, team), teamFormationList = TeamAnswers.OrderCards(team),
             freeTeamEmblemList = TeamAnswers.FreeEmblems(team), specialTeamEmblemList = TeamAnswers.SpecialEmblems(team),
         };
@@ -114,8 +132,10 @@ public static class MissionFeature
                 .OrderBy(m => m.State.Status switch { eTeamMissionStatusCode.CLEAR => 0, eTeamMissionStatusCode.COMPLETED => 2, _ => 1 })
                 .Select(m => new MissionResponseEntity
                 {
-                    missionId = m.Mission.Id, season = season ? Math.Max(book.Season, 1) : 0, teamMissionStatus = (int)m.State.Status, progress = m.State.Progress, target = m.Mission.Goal,
-                    name = m.Mission.Name, description = m.Mission.Description, rewardList = [m.Mission.Reward.ToAnswer(session.World)], missionTargetKind = (int)m.Mission.Target,
+                    missionId = m.Mission.Id, season = season ? Math.Max(book.Season, 1) : 0, teamMissionStatus = (int)m.State.Status,
+                    progress = m.State.Progress, target = m.Mission.Goal,
+                    name = m.Mission.Name, description = m.Mission.Description, rewardList = [m.Mission.Reward.ToAnswer(session.World)],
+                    missionTargetKind = (int)m.Mission.Target,
                     url = m.Mission.Target == eMissionTargetKindCode.SITE_TRANSITION ? session.Services.Address + "web/official" : "",
                 }),
         ];

@@ -20,13 +20,21 @@ public static class MissionTable
 {
     public static readonly Mission[] All =
     [
-        .. Steps(101, eMissionTargetKindCode.TOTAL_LOGIN, "通算{0}日ログイン", "通算{0}日ログインしよう。", (1, Reward.Crystal(20)), (3, Reward.Gold(3_000)), (7, Reward.Crystal(50)), (14, Reward.OpenPack(Packs.Premium)), (30, Reward.Crystal(150))),
-        .. Steps(111, eMissionTargetKindCode.FORMATION_COLLECTION, "オーダーカード{0}種類", "オーダーカードを{0}種類集めよう。", (5, Reward.Gold(5_000)), (12, Reward.Crystal(50)), (24, Reward.Crystal(100)), (36, Reward.Emblem(101))),
-        .. Steps(121, eMissionTargetKindCode.PLAYER_COLLECTION, "選手カード{0}種類", "選手カードを{0}種類集めよう。", (25, Reward.Crystal(20)), (40, Reward.Gold(5_000)), (80, Reward.Crystal(60)), (150, Reward.OpenPack(Packs.SuperRare)), (300, Reward.OpenPack(Packs.UltraRare))),
-        .. Steps(131, eMissionTargetKindCode.TOTAL_WINS, "通算{0}勝", "リーグ戦で通算{0}勝しよう。", (3, Reward.Crystal(20)), (10, Reward.Gold(5_000)), (30, Reward.Crystal(40)), (100, Reward.OpenPack(Packs.Premium)), (300, Reward.Crystal(150))),
-        .. Steps(141, eMissionTargetKindCode.TOTAL_VICTORIES, "リーグ優勝{0}回", "リーグ戦で{0}回優勝しよう。", (1, Reward.OpenPack(Packs.SuperRare)), (5, Reward.Emblem(102))),
-        .. Steps(146, eMissionTargetKindCode.TOTAL_LEGEND_VICTORIES, "レジェンド制覇", "レジェンドリーグで{0}回優勝しよう。", (1, Reward.OpenPack(Packs.UltraRare))),
-        .. Steps(151, eMissionTargetKindCode.BEST_TROPHY_COUNT, "トロフィー{0}個", "トロフィーを{0}個まで増やそう。", (400, Reward.Gold(3_000)), (600, Reward.Crystal(30)), (1_300, Reward.Crystal(50)), (2_300, Reward.Crystal(80)), (5_300, Reward.Emblem(103))),
+        .. Steps(101, eMissionTargetKindCode.TOTAL_LOGIN, "通算{0}日ログイン", "通算{0}日ログインしよう。", (1, Reward.Crystal(20)), (3, Reward.Gold(3_000)),
+            (7, Reward.Crystal(50)), (14, Reward.OpenPack(Packs.Premium)), (30, Reward.Crystal(150))),
+        .. Steps(111, eMissionTargetKindCode.FORMATION_COLLECTION, "オーダーカード{0}種類", "オーダーカードを{0}種類集めよう。", (5, Reward.Gold(5_000)),
+            (12, Reward.Crystal(50)), (24, Reward.Crystal(100)), (36, Reward.Emblem(101))),
+        .. Steps(121, eMissionTargetKindCode.PLAYER_COLLECTION, "選手カード{0}種類", "選手カードを{0}種類集めよう。", (25, Reward.Crystal(20)),
+            (40, Reward.Gold(5_000)), (80, Reward.Crystal(60)), (150, Reward.OpenPack(Packs.SuperRare)),
+            (300, Reward.OpenPack(Packs.UltraRare))),
+        .. Steps(131, eMissionTargetKindCode.TOTAL_WINS, "通算{0}勝", "リーグ戦で通算{0}勝しよう。", (3, Reward.Crystal(20)), (10, Reward.Gold(5_000)),
+            (30, Reward.Crystal(40)), (100, Reward.OpenPack(Packs.Premium)), (300, Reward.Crystal(150))),
+        .. Steps(141, eMissionTargetKindCode.TOTAL_VICTORIES, "リーグ優勝{0}回", "リーグ戦で{0}回優勝しよう。", (1, Reward.OpenPack(Packs.SuperRare)),
+            (5, Reward.Emblem(102))),
+        .. Steps(146, eMissionTargetKindCode.TOTAL_LEGEND_VICTORIES, "レジェンド制覇", "レジェンドリーグで{0}回優勝しよう。",
+            (1, Reward.OpenPack(Packs.UltraRare))),
+        .. Steps(151, eMissionTargetKindCode.BEST_TROPHY_COUNT, "トロフィー{0}個", "トロフィーを{0}個まで増やそう。", (400, Reward.Gold(3_000)),
+            (600, Reward.Crystal(30)), (1_300, Reward.Crystal(50)), (2_300, Reward.Crystal(80)), (5_300, Reward.Emblem(103))),
         .. Steps(161, eMissionTargetKindCode.TOTAL_AVG_LEADER, "首位打者", "首位打者を{0}回獲得しよう。", (1, Reward.Crystal(40))),
         .. Steps(162, eMissionTargetKindCode.TOTAL_RBI_LEADER, "打点王", "打点王を{0}回獲得しよう。", (1, Reward.Crystal(40))),
         .. Steps(163, eMissionTargetKindCode.TOTAL_HR_LEADER, "本塁打王", "本塁打王を{0}回獲得しよう。", (1, Reward.Crystal(40))),
@@ -35,20 +43,28 @@ public static class MissionTable
         .. Steps(166, eMissionTargetKindCode.TOTAL_MOST_WINS, "最多勝", "最多勝を{0}回獲得しよう。", (1, Reward.Crystal(40))),
         .. Steps(167, eMissionTargetKindCode.TOTAL_SV_LEADER, "最多セーブ", "最多セーブを{0}回獲得しよう。", (1, Reward.Crystal(40))),
         .. Steps(168, eMissionTargetKindCode.TOTAL_SO_LEADER, "最多奪三振", "最多奪三振を{0}回獲得しよう。", (1, Reward.Crystal(40))),
-        .. Steps(171, eMissionTargetKindCode.BEST_LEAGUE_RANK, "リーグ昇格", "上位のリーグへ昇格しよう。", (1, Reward.Crystal(50)), (2, Reward.Crystal(70)), (3, Reward.Crystal(90)), (4, Reward.Crystal(120)), (5, Reward.Crystal(150)), (6, Reward.OpenPack(Packs.UltraRare))),
+        .. Steps(171, eMissionTargetKindCode.BEST_LEAGUE_RANK, "リーグ昇格", "上位のリーグへ昇格しよう。", (1, Reward.Crystal(50)), (2, Reward.Crystal(70)),
+            (3, Reward.Crystal(90)), (4, Reward.Crystal(120)), (5, Reward.Crystal(150)), (6, Reward.OpenPack(Packs.UltraRare))),
         .. Steps(181, eMissionTargetKindCode.CLUB_ENTRY, "球会デビュー", "球会に参加しよう。", (1, Reward.Crystal(30))),
         .. Steps(182, eMissionTargetKindCode.TRANSFER_ENTRY, "移籍市場デビュー", "移籍市場に選手を登録しよう。", (1, Reward.Crystal(30))),
         .. Steps(183, eMissionTargetKindCode.SITE_TRANSITION, "公式サイトを見る", "公式サイトを訪れよう。", (1, Reward.Gold(1_000))),
         .. Steps(201, eMissionTargetKindCode.SEASON_LOGIN, "今季{0}日ログイン", "今シーズン中に{0}日ログインしよう。", (1, Reward.Gold(1_000))),
-        .. Steps(202, eMissionTargetKindCode.SEASON_TEAM_HR, "チーム{0}本塁打", "今シーズン、チームで本塁打を{0}本打とう。", (40, Reward.Gold(2_000)), (90, Reward.Crystal(20))),
-        .. Steps(204, eMissionTargetKindCode.SEASON_TEAM_SB, "チーム{0}盗塁", "今シーズン、チームで盗塁を{0}個決めよう。", (20, Reward.Gold(2_000)), (60, Reward.Crystal(20))),
-        .. Steps(206, eMissionTargetKindCode.SEASON_TEAM_SO, "チーム{0}奪三振", "今シーズン、チームで三振を{0}個奪おう。", (300, Reward.Gold(2_000)), (800, Reward.Crystal(20))),
-        .. Steps(208, eMissionTargetKindCode.SEASON_TEAM_SCORE, "チーム{0}得点", "今シーズン、チームで{0}点を取ろう。", (200, Reward.Gold(2_000)), (450, Reward.Crystal(20))),
+        .. Steps(202, eMissionTargetKindCode.SEASON_TEAM_HR, "チーム{0}本塁打", "今シーズン、チームで本塁打を{0}本打とう。", (40, Reward.Gold(2_000)),
+            (90, Reward.Crystal(20))),
+        .. Steps(204, eMissionTargetKindCode.SEASON_TEAM_SB, "チーム{0}盗塁", "今シーズン、チームで盗塁を{0}個決めよう。", (20, Reward.Gold(2_000)),
+            (60, Reward.Crystal(20))),
+        .. Steps(206, eMissionTargetKindCode.SEASON_TEAM_SO, "チーム{0}奪三振", "今シーズン、チームで三振を{0}個奪おう。", (300, Reward.Gold(2_000)),
+            (800, Reward.Crystal(20))),
+        .. Steps(208, eMissionTargetKindCode.SEASON_TEAM_SCORE, "チーム{0}得点", "今シーズン、チームで{0}点を取ろう。", (200, Reward.Gold(2_000)),
+            (450, Reward.Crystal(20))),
         .. Steps(210, eMissionTargetKindCode.SEASON_VICTORY, "首位でゴール", "今シーズンを首位で終えよう。", (1, Reward.Crystal(50))),
     ];
 
-    static IEnumerable<Mission> Steps(int firstId, eMissionTargetKindCode target, string name, string description, params (int Goal, Reward Reward)[] steps) =>
-        steps.Select((s, i) => new Mission(firstId + i, target, s.Goal, string.Format(name, s.Goal.ToString("#,0")), string.Format(description, s.Goal.ToString("#,0")), s.Reward));
+    static IEnumerable<Mission> Steps(int firstId, eMissionTargetKindCode target, string name, string description,
+        params (int Goal, Reward Reward)[] steps) =>
+        steps.Select((s, i) =>
+            new Mission(firstId + i, target, s.Goal, string.Format(name, s.Goal.ToString("#,0")),
+            string.Format(description, s.Goal.ToString("#,0")), s.Reward));
 
     public static int Progress(Session session, Team team, Mission mission)
     {
@@ -63,7 +79,8 @@ public static class MissionTable
             eMissionTargetKindCode.TOTAL_VICTORIES => career.Championships,
             eMissionTargetKindCode.TOTAL_LEGEND_VICTORIES => team.Pennants.Count(p => p.Id == 1 + (int)eLeagueRankCode.LEGEND),
             eMissionTargetKindCode.BEST_TROPHY_COUNT => team.MaxTrophy,
-            >= eMissionTargetKindCode.TOTAL_AVG_LEADER and <= eMissionTargetKindCode.TOTAL_SO_LEADER => career.Titles[mission.Target - eMissionTargetKindCode.TOTAL_AVG_LEADER],
+            >= eMissionTargetKindCode.TOTAL_AVG_LEADER and <= eMissionTargetKindCode.TOTAL_SO_LEADER =>
+                career.Titles[mission.Target - eMissionTargetKindCode.TOTAL_AVG_LEADER],
             eMissionTargetKindCode.BEST_LEAGUE_RANK => (int)team.MaxRank,
             eMissionTargetKindCode.CLUB_ENTRY => career.ClubEntries,
             eMissionTargetKindCode.TRANSFER_ENTRY => career.MarketEntries,

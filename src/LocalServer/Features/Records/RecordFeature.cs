@@ -13,7 +13,11 @@ public static class RecordFeature
         var id = TeamFaces.IdFrom(session, request.teamId);
         if (session.Documents.Find<Team>(id) is { } team) return Own(team);
         var info = TeamFeature.Info(session, id);
-        return new() { teamResult = info.teamResult, titleResult = new() { winnerCount = info.winnerCount }, maxTrophy = info.maxTrophy, acquiredPlayerCount = info.acquiredPlayerCount };
+        return new()
+        {
+            teamResult = info.teamResult, titleResult = new() { winnerCount = info.winnerCount }, maxTrophy = info.maxTrophy,
+            acquiredPlayerCount = info.acquiredPlayerCount,
+        };
     });
 
     static RecordAllResponsePacket Own(Team team)
@@ -25,7 +29,8 @@ public static class RecordFeature
             teamResult = career.ToTeamResult(),
             titleResult = new()
             {
-                fielderAvgCount = t[0], fielderRbiCount = t[1], fielderHrCount = t[2], fielderSbCount = t[3], pitcherEraCount = t[4], pitcherWCount = t[5], pitcherSvCount = t[6], pitcherSoCount = t[7],
+                fielderAvgCount = t[0], fielderRbiCount = t[1], fielderHrCount = t[2], fielderSbCount = t[3], pitcherEraCount = t[4],
+                pitcherWCount = t[5], pitcherSvCount = t[6], pitcherSoCount = t[7],
                 winnerCount = career.Championships,
             },
             formationResultList = [.. team.OrderCards.Select(o => o.ToResult())],
@@ -33,7 +38,8 @@ public static class RecordFeature
             maxTrophy = team.MaxTrophy, acquiredPlayerCount = career.Cards.Count,
             ecTeamResult = new()
             {
-                entryCount = career.CupEntries, winnerCount = career.CupPlaces[0], secondCount = career.CupPlaces[1], thirdCount = career.CupPlaces[2],
+                entryCount = career.CupEntries, winnerCount = career.CupPlaces[0], secondCount = career.CupPlaces[1],
+                thirdCount = career.CupPlaces[2],
                 games = career.CupWin + career.CupLose + career.CupDraw, win = career.CupWin, lose = career.CupLose, draw = career.CupDraw,
             },
         };

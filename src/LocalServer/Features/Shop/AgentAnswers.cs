@@ -13,7 +13,9 @@ public static class AgentAnswers
     public static AgentResponseEntity ToAnswer(Session session, int id) => ToAnswer(session, Agents.Find(session, id));
 
     public static List<AgentResponseEntity> Special(Session session) =>
-        [.. Agents.Today(session).Where(a => ShopBook.Of(session).With(session, a).Count < a.UseLimit || ShopBook.Of(session).With(session, a).Candidates.Count > 0).Select(a => ToAnswer(session, a))];
+        [.. Agents.Today(session)
+            .Where(a => ShopBook.Of(session).With(session, a).Count < a.UseLimit
+            || ShopBook.Of(session).With(session, a).Candidates.Count > 0).Select(a => ToAnswer(session, a))];
 
     public static AgentResponseEntity ToAnswer(Session session, Agent agent)
     {
@@ -21,23 +23,33 @@ public static class AgentAnswers
         // Times that have passed would make the shop ask again and again.
         var end = agent.Type == eAgentTypeCode.OTHERS ? JapaneseTime.StartOf(session.Today + 1) : session.Now + LongTime;
         var season = LeagueClock.BookOf(session, session.Team.Id).Current;
-        var reset = agent.Type == eAgentTypeCode.LEGEND && season != null ? Math.Max(session.Now + 60, LeagueClock.TimeOf(session.Options, season, Schedule.Weeks)) : end;
+        var reset = agent.Type == eAgentTypeCode.LEGEND
+            && season != null ? Math.Max(session.Now + 60, LeagueClock.TimeOf(session.Options, season, Schedule.Weeks)) : end;
         var isPack = agent.Type == eAgentTypeCode.PACK_AGENT;
         var slots = isPack ? Packs.Find(Packs.Standard).Cards : agent.ListUp;
         return new AgentResponseEntity
         {
-            agentId = agent.Id, agentName = agent.Name, description = agent.Description, agentType = (int)agent.Type, crystal = agent.Crystal, gold = agent.Gold, reCrystal = -1, reGold = -1,
-            useLimit = agent.UseLimit, agentResetType = (int)(agent.Type == eAgentTypeCode.LEGEND ? eAgentResetTypeCode.SEASON : eAgentResetTypeCode.NONE), listUpNumber = agent.ListUp,
-            iconImageId = agent.Id, bannerImageId = agent.Id, agentPoint = agent.Points, agentStepPlayerList = slots > 0 ? [CardRates.Of(session.World, agent.Rates, slots)] : [],
-            agentStatus = (int)(deal.Candidates.Count > 0 ? eAgentStatusCode.LIST_UP : eAgentStatusCode.NONE), agentPlayerList = Players(session.World, deal.Candidates), count = deal.Count,
-            startTime = session.Now - 86400, listupEndTime = end, signEndTime = end, listUpNumberResetTime = reset, bannerURL = $"{session.Services.Address}picture/agent/{agent.Picture}",
+            agentId = agent.Id, agentName = agent.Name, description = agent.Description, agentType = (int)agent.Type,
+            crystal = agent.Crystal, gold = agent.Gold, reCrystal = -1, reGold = -1,
+            useLimit = agent.UseLimit,
+            agentResetType = (int)(agent.Type == eAgentTypeCode.LEGEND ? eAgentResetTypeCode.SEASON : eAgentResetTypeCode.NONE),
+            listUpNumber = agent.ListUp,
+            iconImageId = agent.Id, bannerImageId = agent.Id, agentPoint = agent.Points,
+            agentStepPlayerList = slots > 0 ? [CardRates.Of(session.World, agent.Rates, slots)] : [],
+            agentStatus = (int)(deal.Candidates.Count > 0 ? eAgentStatusCode.LIST_UP : eAgentStatusCode.NONE),
+            agentPlayerList = Players(session.World, deal.Candidates), count = deal.Count,
+            startTime = session.Now - 86400, listupEndTime = end, signEndTime = end, listUpNumberResetTime = reset,
+            bannerURL = $"{session.Services.Address}picture/agent/{agent.Picture}",
             step = deal.Step, sortOrder = agent.Id, totalRequestCount = deal.Requests, itemId = -1,
-            packAgentImageURL = isPack ? $"{session.Services.Address}picture/pack/{Packs.Standard}" : "", packName = isPack ? Packs.Find(Packs.Standard).Name : "",
+            packAgentImageURL = isPack ? $"{session.Services.Address}picture/pack/{Packs.Standard}" : "",
+            packName = isPack ? Packs.Find(Packs.Standard).Name : "",
         };
     }
 
-    public static List<AgentPlayerResponseEntity> Players(GameWorld world, IEnumerable<OwnedCard> cards) => [.. cards.Select(c => new AgentPlayerResponseEntity
+    public static List<AgentPlayerResponseEntity> Players(GameWorld world, IEnumerable<OwnedCard> cards) =>
+        [.. cards.Select(c => new AgentPlayerResponseEntity
     {
-        uniquePlayerId = c.Id, playerId = c.CardId, skillIdList = [.. c.Skills], combinationIdList = [.. world.Card(c.CardId).CombinationIds],
+        uniquePlayerId = c.Id, playerId = c.CardId, skillIdList = [.. c.Skills],
+        combinationIdList = [.. world.Card(c.CardId).CombinationIds],
     })];
 }

@@ -15,11 +15,14 @@ public static class AgentFeature
         on.Handle<ShopAgentSignRequestPacket, ShopAgentSignResponsePacket>(Sign);
         on.Handle<ShopLegendAgentListUpRequestPacket, ShopLegendAgentListUpResponsePacket>((_, session) => new()
         {
-            normalPlayerIdList = LegendCards(session.World, eLegendAgentCardCategoryCode.NORMAL), rarePlayerIdList = LegendCards(session.World, eLegendAgentCardCategoryCode.RARE),
-            superRarePlayerIdList = LegendCards(session.World, eLegendAgentCardCategoryCode.SUPER_RARE), ultraRarePlayerIdList = LegendCards(session.World, eLegendAgentCardCategoryCode.ULTRA_RARE),
+            normalPlayerIdList = LegendCards(session.World, eLegendAgentCardCategoryCode.NORMAL),
+            rarePlayerIdList = LegendCards(session.World, eLegendAgentCardCategoryCode.RARE),
+            superRarePlayerIdList = LegendCards(session.World, eLegendAgentCardCategoryCode.SUPER_RARE),
+            ultraRarePlayerIdList = LegendCards(session.World, eLegendAgentCardCategoryCode.ULTRA_RARE),
             skillBonusSuperRarePlayerIdList = LegendCards(session.World, eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE),
             skillBonusUltraRarePlayerIdList = LegendCards(session.World, eLegendAgentCardCategoryCode.SKILL_BONUS_ULTRA_RARE),
-            noSkillBonusLearnScopeType = (int)eSkillLearnScopeTypeCode.NORMAL_ONLY, skillBonusSuperRareLearnScopeType = (int)eSkillLearnScopeTypeCode.LIMIT_INCLUDE,
+            noSkillBonusLearnScopeType = (int)eSkillLearnScopeTypeCode.NORMAL_ONLY,
+            skillBonusSuperRareLearnScopeType = (int)eSkillLearnScopeTypeCode.LIMIT_INCLUDE,
             skillBonusUltraRareLearnScopeType = (int)eSkillLearnScopeTypeCode.LIMIT_INCLUDE,
         });
         on.Handle<ShopLegendAgentSignRequestPacket, ShopLegendAgentSignResponsePacket>(SignLegend);
@@ -42,17 +45,23 @@ public static class AgentFeature
         Pay(team, agent.Crystal, agent.Gold);
 
         // Everybody on the list is somebody else, and at first nobody whom the team already has.
-        var known = agent.Id == Agents.Tutorial ? team.Roster.Concat(team.Stock).Select(c => session.World.Card(c.CardId).Person.Id).ToHashSet() : [];
+        var known = agent.Id == Agents.Tutorial ? team.Roster.Concat(team.Stock).Select(c => session.World.Card(c.CardId).Person.Id)
+            .ToHashSet() : [];
         deal.Candidates.Clear();
         while (deal.Candidates.Count < agent.ListUp)
         {
             var card = agent.Rates.Draw(session.World, ref session.Dice);
-            if (known.Add(card.Person.Id)) deal.Candidates.Add(Squad.Make(team, card, GameWorld.DrawSkills(card, ref session.Dice), session.Now));
+            if (known.Add(card.Person.Id)) deal.Candidates.Add(Squad.Make(team, card, GameWorld.DrawSkills(card, ref session.Dice),
+                session.Now));
         }
         deal.Step++;
         deal.Requests++;
         var answer = AgentAnswers.ToAnswer(session, agent);
-        return new() { agentId = agent.Id, agent = answer, teamAccount = TeamAnswers.Account(team), agentPoint = team.AgentPoint, agentPlayerList = answer.agentPlayerList };
+        return new()
+        {
+            agentId = agent.Id, agent = answer, teamAccount = TeamAnswers.Account(team), agentPoint = team.AgentPoint,
+            agentPlayerList = answer.agentPlayerList,
+        };
     }
 
     static ShopAgentSignResponsePacket Sign(ShopAgentSignRequestPacket request, Session session)
@@ -60,7 +69,8 @@ public static class AgentFeature
         var team = session.Team;
         var agent = Agents.Find(session, request.agentId);
         var deal = ShopBook.Of(session).With(session, agent);
-        var card = deal.Candidates.Find(c => c.Id == request.uniquePlayerId) ?? throw new Refusal(eKivApiErrorCode.AGENT_LIST_UP_PLAYER_NOT_FOUND, "この選手はもう候補にいません。");
+        var card = deal.Candidates.Find(c => c.Id == request.uniquePlayerId)
+            ?? throw new Refusal(eKivApiErrorCode.AGENT_LIST_UP_PLAYER_NOT_FOUND, "この選手はもう候補にいません。");
         Squad.NeedStock(team, 1);
         Squad.PutIntoStock(team, card, session.Now);
         team.AgentPoint += agent.Points;
@@ -69,7 +79,8 @@ public static class AgentFeature
         deal.Step = 0;
         return new()
         {
-            normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal), premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium), legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend),
+            normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal), premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium),
+            legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend),
             specialAgentList = AgentAnswers.Special(session), agentId = agent.Id, agentPoint = team.AgentPoint, agentType = (int)agent.Type,
             teamStockPlayerList = TeamAnswers.Stock(session.World, team), signTeamStockPlayer = TeamAnswers.StockCard(session.World, card),
         };
@@ -77,18 +88,22 @@ public static class AgentFeature
 
     static eCardRarityCode RarityOf(eLegendAgentCardCategoryCode category) => category switch
     {
-        eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE => eCardRarityCode.SUPER_RARE, eLegendAgentCardCategoryCode.SKILL_BONUS_ULTRA_RARE => eCardRarityCode.ULTRA_RARE, _ => (eCardRarityCode)(int)category,
+        eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE => eCardRarityCode.SUPER_RARE,
+        eLegendAgentCardCategoryCode.SKILL_BONUS_ULTRA_RARE => eCardRarityCode.ULTRA_RARE, _ => (eCardRarityCode)(int)category,
     };
 
     /// <summary>Cards with a bonus in skills are those that can learn limited ones.</summary>
     static List<int> LegendCards(GameWorld world, eLegendAgentCardCategoryCode category) =>
-        [.. world.CardsOf(RarityOf(category)).Where(c => category < eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE || c.Learnable(true).Any(s => s.IsLimited)).Select(c => c.Id)];
+        [.. world.CardsOf(RarityOf(category))
+            .Where(c => category < eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE || c.Learnable(true).Any(s => s.IsLimited))
+            .Select(c => c.Id)];
 
     static ShopLegendAgentSignResponsePacket SignLegend(ShopLegendAgentSignRequestPacket request, Session session)
     {
         var team = session.Team;
         var category = (eLegendAgentCardCategoryCode)request.legendAgentCardCategory;
-        Refusal.Unless(request.agentId == Agents.Legend && Enum.IsDefined(category) && category >= 0 && LegendCards(session.World, category).Contains(request.playerId),
+        Refusal.Unless(request.agentId == Agents.Legend && Enum.IsDefined(category) && category >= 0
+            && LegendCards(session.World, category).Contains(request.playerId),
             eKivApiErrorCode.AGENT_LIST_UP_PLAYER_NOT_FOUND, "この選手は指名できません。");
         var agent = Agents.Find(session, Agents.Legend);
         var deal = ShopBook.Of(session).With(session, agent);
@@ -106,8 +121,10 @@ public static class AgentFeature
         Squad.PutIntoStock(team, card, session.Now);
         return new()
         {
-            agentPoint = team.AgentPoint, normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal), premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium), legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend),
-            specialAgentList = AgentAnswers.Special(session), teamStockPlayerList = TeamAnswers.Stock(session.World, team), signTeamStockPlayer = TeamAnswers.StockCard(session.World, card),
+            agentPoint = team.AgentPoint, normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal),
+            premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium), legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend),
+            specialAgentList = AgentAnswers.Special(session), teamStockPlayerList = TeamAnswers.Stock(session.World, team),
+            signTeamStockPlayer = TeamAnswers.StockCard(session.World, card),
         };
     }
 }

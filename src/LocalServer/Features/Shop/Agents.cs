@@ -10,7 +10,8 @@ namespace Kiv.LocalServer.Features.Shop;
 
 /// <param name="UseLimit">Signings in one period, -1 for any number. 0 would read as sold out.</param>
 /// <param name="Points">Agent points for each signing.</param>
-public sealed record Agent(int Id, eAgentTypeCode Type, string Name, string Description, int Crystal, int Gold, int ListUp, int UseLimit, int Points, Rates Rates, string Picture);
+public sealed record Agent(int Id, eAgentTypeCode Type, string Name, string Description, int Crystal, int Gold, int ListUp, int UseLimit,
+    int Points, Rates Rates, string Picture);
 
 public static class Agents
 {
@@ -19,20 +20,29 @@ public static class Agents
 
     public static readonly Agent[] Standing =
     [
-        new(Normal, eAgentTypeCode.NORMAL, "ノーマルエージェント", "ゴールドで気軽に依頼できるエージェント。3人の候補から1人と契約できます。", 0, 1_500, 3, -1, 3, new(68, 26, 5.5, .5, 0), "normal"),
+        new(Normal, eAgentTypeCode.NORMAL, "ノーマルエージェント", "ゴールドで気軽に依頼できるエージェント。3人の候補から1人と契約できます。", 0, 1_500, 3, -1, 3,
+            new(68, 26, 5.5, .5, 0), "normal"),
         new(Legend, eAgentTypeCode.LEGEND, "レジェンドエージェント", "エージェントポイントで、好きな選手を指名して契約できます。", 0, 0, 0, 5, 0, new(0, 0, 0, 100, 0), "legend"),
-        new(Premium, eAgentTypeCode.PREMIUM, "プレミアムエージェント", "R以上の候補4人から1人を選べる、腕利きのエージェント。", 50, 0, 4, -1, 10, new(0, 70, 25, 4.6, .4), "premium"),
-        new(Pack, eAgentTypeCode.PACK_AGENT, "選手パック", "選手カード5枚入りのパックを購入できます。", 0, 5_000, 0, -1, 5, Packs.Find(Packs.Standard).Rates, "pack"),
-        new(Tutorial, eAgentTypeCode.PREMIUM, "新入団エージェント", "新しいオーナーのための特別なエージェント。4人の候補から1人を選びましょう。", 0, 0, 4, 1, 0, new(0, 55, 42, 3, 0), "tutorial"),
+        new(Premium, eAgentTypeCode.PREMIUM, "プレミアムエージェント", "R以上の候補4人から1人を選べる、腕利きのエージェント。", 50, 0, 4, -1, 10, new(0, 70, 25, 4.6, .4),
+            "premium"),
+        new(Pack, eAgentTypeCode.PACK_AGENT, "選手パック", "選手カード5枚入りのパックを購入できます。", 0, 5_000, 0, -1, 5, Packs.Find(Packs.Standard).Rates,
+            "pack"),
+        new(Tutorial, eAgentTypeCode.PREMIUM, "新入団エージェント", "新しいオーナーのための特別なエージェント。4人の候補から1人を選びましょう。", 0, 0, 4, 1, 0, new(0, 55, 42, 3, 0),
+            "tutorial"),
     ];
 
     /// <summary>Every day two clubs send a scout of their own.</summary>
-    public static IEnumerable<Agent> Today(Session session) => Enumerable.Range(0, ClubsADay).Select(i => ClubScout((session.Today * ClubsADay + i) % ModelClubs.All.Length));
+    public static IEnumerable<Agent> Today(Session session) =>
+        Enumerable.Range(0, ClubsADay).Select(i => ClubScout((session.Today * ClubsADay + i) % ModelClubs.All.Length));
 
-    static Agent ClubScout(int club) => new(FirstClub + club, eAgentTypeCode.OTHERS, $"{ModelClubs.All[club].Short}スカウト", $"{ModelClubs.All[club].Name}の選手だけを紹介する、今日限りのスカウト。",
+    static Agent ClubScout(int club) =>
+        new(FirstClub + club, eAgentTypeCode.OTHERS, $"{ModelClubs.All[club].Short}スカウト",
+        $"{ModelClubs.All[club].Name}の選手だけを紹介する、今日限りのスカウト。",
         40, 0, 4, 3, 10, new(0, 68, 27, 4.5, .5) { Club = ModelClubs.All[club].Code }, $"{FirstClub + club}");
 
-    public static Agent Find(Session session, int id) => Standing.Concat(Today(session)).FirstOrDefault(a => a.Id == id) ?? throw new Refusal(eKivApiErrorCode.AGENT_NOT_OPEN, "このエージェントは現在利用できません。");
+    public static Agent Find(Session session, int id) =>
+        Standing.Concat(Today(session)).FirstOrDefault(a => a.Id == id)
+        ?? throw new Refusal(eKivApiErrorCode.AGENT_NOT_OPEN, "このエージェントは現在利用できません。");
 }
 
 /// <summary>How far a team is with each agent, and what it has bought.</summary>
@@ -61,7 +71,8 @@ public sealed class ShopBook : IDocument
     public Deal With(Session session, Agent agent)
     {
         if (!Deals.TryGetValue(agent.Id, out var deal)) Deals[agent.Id] = deal = new Deal();
-        var period = agent.Type == eAgentTypeCode.LEGEND ? LeagueClock.BookOf(session, TeamId).Current?.Number ?? 0 : agent.Id >= Agents.FirstClub && agent.Id < Agents.Tutorial ? session.Today : 0;
+        var period = agent.Type == eAgentTypeCode.LEGEND ? LeagueClock.BookOf(session, TeamId).Current?.Number ?? 0
+            : agent.Id >= Agents.FirstClub && agent.Id < Agents.Tutorial ? session.Today : 0;
         if (deal.Period == period) return deal;
         (deal.Period, deal.Count) = (period, 0);
         // Yesterday's candidates of a scout have gone home with him.

@@ -18,17 +18,22 @@ public static class CardRates
         return known[(rates, slots)] = new AgentStepPlayerResponseEntity
         {
             minStep = 0, maxStep = -1, precaution = "提供割合は小数点以下を四捨五入して表示しています。",
-            normalPlayerIdList = Ids(eCardRarityCode.NORMAL), rarePlayerIdList = Ids(eCardRarityCode.RARE), superRarePlayerIdList = Ids(eCardRarityCode.SUPER_RARE),
+            normalPlayerIdList = Ids(eCardRarityCode.NORMAL), rarePlayerIdList = Ids(eCardRarityCode.RARE),
+            superRarePlayerIdList = Ids(eCardRarityCode.SUPER_RARE),
             ultraRarePlayerIdList = Ids(eCardRarityCode.ULTRA_RARE), lpPlayerIdList = Ids(eCardRarityCode.LP),
             agentSlotList =
             [
                 new AgentSlotResponseEntity
                 {
-                    slotList = [.. Enumerable.Range(1, slots)], normalRate = (float)chances[0], rareRate = (float)chances[1], superRareRate = (float)chances[2],
+                    slotList = [.. Enumerable.Range(1, slots)], normalRate = (float)chances[0], rareRate = (float)chances[1],
+                    superRareRate = (float)chances[2],
                     ultraRareRate = (float)chances[3], lpRareRate = (float)chances[4],
                     playerRateList = [.. from rarity in Enumerable.Range(0, 5).Reverse() where chances[rarity] > 0
                         let cards = rates.Cards(world, (eCardRarityCode)rarity)
-                        from card in cards select new AgentPlayerRateResponseEntity { playerId = card.Id, rate = (float)(chances[rarity] / cards.Count) }],
+                        from card in cards select new AgentPlayerRateResponseEntity
+                        {
+                            playerId = card.Id, rate = (float)(chances[rarity] / cards.Count),
+                        }],
                 },
             ],
         };

@@ -14,33 +14,44 @@ public static class ShopFeature
     /// <param name="Limit">Purchases a day.</param>
     sealed record GoldPack(int Id, string Name, int Crystals, int Gold, int Bonus, int Limit);
 
-    static readonly GoldPack[] GoldPacks = [new(1, "ひとつかみのゴールド", 10, 3_000, 0, 20), new(2, "ゴールドの袋", 50, 15_000, 2_000, 10), new(3, "ゴールドの金庫", 200, 60_000, 15_000, 5)];
+    static readonly GoldPack[] GoldPacks =
+        [new(1, "ひとつかみのゴールド", 10, 3_000, 0, 20), new(2, "ゴールドの袋", 50, 15_000, 2_000, 10), new(3, "ゴールドの金庫", 200, 60_000, 15_000, 5)];
 
     public static void Register(Handlers on)
     {
         on.Handle<ShopInfoRequestPacket, ShopInfoResponsePacket>((_, session) => new()
         {
-            agentPoint = session.Team.AgentPoint, normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal), premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium),
-            legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend), tutorialPremiumAgent = AgentAnswers.ToAnswer(session, Agents.Tutorial), specialAgentList = AgentAnswers.Special(session),
+            agentPoint = session.Team.AgentPoint, normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal),
+            premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium),
+            legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend),
+            tutorialPremiumAgent = AgentAnswers.ToAnswer(session, Agents.Tutorial), specialAgentList = AgentAnswers.Special(session),
             shopGoldList = GoldList(session), packAgent = AgentAnswers.ToAnswer(session, Agents.Pack),
             shopFormationSchedule = new()
             {
-                formationShopId = session.Today, gold = OrderCardGold, startTime = JapaneseTime.StartOf(session.Today), endTime = JapaneseTime.StartOf(session.Today + 1),
+                formationShopId = session.Today, gold = OrderCardGold, startTime = JapaneseTime.StartOf(session.Today),
+                endTime = JapaneseTime.StartOf(session.Today + 1),
                 bannerURL = session.Services.Address + "picture/shop/order", defaultFormationShop = true,
             },
         });
         on.Handle<ShopPackAgentBuyRequestPacket, ShopPackAgentBuyResponsePacket>(BuyPack);
         on.Handle<PackBoxOpenRequestPacket, PackBoxOpenResponsePacket>(OpenPack);
-        on.Handle<ShopFormationListUpRequestPacket, ShopFormationListUpResponsePacket>((_, session) => new() { shopFormation = OrderCardList(session) });
+        on.Handle<ShopFormationListUpRequestPacket, ShopFormationListUpResponsePacket>((_, session) => new()
+        {
+            shopFormation = OrderCardList(session),
+        });
         on.Handle<ShopFormationBuyRequestPacket, ShopFormationBuyResponsePacket>(BuyOrderCard);
         on.Handle<ShopGoldBuyRequestPacket, ShopGoldBuyResponsePacket>(BuyGold);
     }
 
-    static ShopPlayerPackResponseEntity ToAnswer(Pack pack) => new() { packId = pack.Id, packName = pack.Name, description = pack.Description, packingNumber = pack.Cards };
+    static ShopPlayerPackResponseEntity ToAnswer(Pack pack) => new()
+    {
+        packId = pack.Id, packName = pack.Name, description = pack.Description, packingNumber = pack.Cards,
+    };
 
     static ShopPackAgentBuyResponsePacket BuyPack(ShopPackAgentBuyRequestPacket request, Session session)
     {
-        Refusal.Unless(request.agentId == Agents.Pack && request.amount is > 0 and <= MostPacks, eKivApiErrorCode.INVALID_PARAM, $"一度に購入できるのは{MostPacks}パックまでです。");
+        Refusal.Unless(request.agentId == Agents.Pack
+            && request.amount is > 0 and <= MostPacks, eKivApiErrorCode.INVALID_PARAM, $"一度に購入できるのは{MostPacks}パックまでです。");
         var team = session.Team;
         var agent = Agents.Find(session, Agents.Pack);
         AgentFeature.Pay(team, agent.Crystal * request.amount, agent.Gold * request.amount);
@@ -50,9 +61,12 @@ public static class ShopFeature
         box.Put(Packs.Standard, request.amount);
         return new()
         {
-            normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal), premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium), legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend),
-            specialAgentList = AgentAnswers.Special(session), agentId = agent.Id, agentPoint = team.AgentPoint, pack = ToAnswer(Packs.Find(Packs.Standard)), amount = request.amount,
-            packAgent = AgentAnswers.ToAnswer(session, agent), teamAccount = TeamAnswers.Account(team), packBoxResponseEntityList = box.ToAnswer(session.World),
+            normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal), premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium),
+            legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend),
+            specialAgentList = AgentAnswers.Special(session), agentId = agent.Id, agentPoint = team.AgentPoint,
+            pack = ToAnswer(Packs.Find(Packs.Standard)), amount = request.amount,
+            packAgent = AgentAnswers.ToAnswer(session, agent), teamAccount = TeamAnswers.Account(team),
+            packBoxResponseEntityList = box.ToAnswer(session.World),
         };
     }
 
@@ -60,7 +74,8 @@ public static class ShopFeature
     {
         var team = session.Team;
         var box = PackBox.Of(session, team.Id);
-        Refusal.Unless(request.amount == 1 && box.Piles.Exists(p => p.PackId == request.packId), eKivApiErrorCode.INVALID_PARAM, "このパックは持っていません。");
+        Refusal.Unless(request.amount == 1
+            && box.Piles.Exists(p => p.PackId == request.packId), eKivApiErrorCode.INVALID_PARAM, "このパックは持っていません。");
         var pack = Packs.Find(request.packId);
         Squad.NeedStock(team, pack.Cards);
         box.TryTake(pack.Id);
@@ -85,10 +100,15 @@ public static class ShopFeature
     {
         var team = session.Team;
         var offer = OrderCardList(session);
-        Refusal.Unless(offer.newFormationIdList.Concat(offer.saleFormationIdList).Contains(request.formationId), eKivApiErrorCode.FORMATION_SHOP_NOT_OPEN, "このオーダーカードは販売していません。");
+        Refusal.Unless(offer.newFormationIdList.Concat(offer.saleFormationIdList)
+            .Contains(request.formationId), eKivApiErrorCode.FORMATION_SHOP_NOT_OPEN, "このオーダーカードは販売していません。");
         AgentFeature.Pay(team, 0, OrderCardGold);
         team.OrderCards.Add(new OwnedOrderCard { Id = request.formationId, GainTime = session.Now });
-        return new() { teamAccount = TeamAnswers.Account(team), teamFormationList = TeamAnswers.OrderCards(team), shopFormation = OrderCardList(session) };
+        return new()
+        {
+            teamAccount = TeamAnswers.Account(team), teamFormationList = TeamAnswers.OrderCards(team),
+            shopFormation = OrderCardList(session),
+        };
     }
 
     static Dictionary<int, int> BoughtToday(Session session)
@@ -100,19 +120,25 @@ public static class ShopFeature
 
     static List<ShopGoldResponseEntity> GoldList(Session session) => [.. GoldPacks.Select(p => new ShopGoldResponseEntity
     {
-        goldShopId = p.Id, crystal = p.Crystals, gold = p.Gold, bonusGold = p.Bonus, shopName = p.Name, useLimit = p.Limit, count = BoughtToday(session).GetValueOrDefault(p.Id), imageId = p.Id,
+        goldShopId = p.Id, crystal = p.Crystals, gold = p.Gold, bonusGold = p.Bonus, shopName = p.Name, useLimit = p.Limit,
+        count = BoughtToday(session).GetValueOrDefault(p.Id), imageId = p.Id,
     })];
 
     static ShopGoldBuyResponsePacket BuyGold(ShopGoldBuyRequestPacket request, Session session)
     {
         var team = session.Team;
-        var pack = Array.Find(GoldPacks, p => p.Id == request.goldShopId) ?? throw new Refusal(eKivApiErrorCode.GOLD_SHOP_NOT_OPEN, "この商品は販売していません。");
+        var pack = Array.Find(GoldPacks, p => p.Id == request.goldShopId)
+            ?? throw new Refusal(eKivApiErrorCode.GOLD_SHOP_NOT_OPEN, "この商品は販売していません。");
         var bought = BoughtToday(session);
         Refusal.Unless(bought.GetValueOrDefault(pack.Id) < pack.Limit, eKivApiErrorCode.GOLD_SHOP_USE_LIMIT, "本日の購入上限に達しています。");
         AgentFeature.Pay(team, pack.Crystals, 0);
         bought[pack.Id] = bought.GetValueOrDefault(pack.Id) + 1;
         team.Purse.PaidGold = (int)Math.Min(Purse.Most, (long)team.Purse.PaidGold + pack.Gold);
         team.Purse.AddGold(pack.Bonus);
-        return new() { goldShopId = pack.Id, teamAccount = TeamAnswers.Account(team), crystal = pack.Crystals, gold = pack.Gold, bonusGold = pack.Bonus, shopGoldList = GoldList(session) };
+        return new()
+        {
+            goldShopId = pack.Id, teamAccount = TeamAnswers.Account(team), crystal = pack.Crystals, gold = pack.Gold,
+            bonusGold = pack.Bonus, shopGoldList = GoldList(session),
+        };
     }
 }

@@ -33,12 +33,20 @@ public static class StockFeature
         on.Handle<StockFireRequestPacket, StockFireResponsePacket>((request, session) =>
         {
             var team = Release(session, [request.uniquePlayerId]);
-            return new() { teamAccount = TeamAnswers.Account(team), teamStockPlayerList = TeamAnswers.Stock(session.World, team), teamInfo = TeamAnswers.Info(session, team) };
+            return new()
+            {
+                teamAccount = TeamAnswers.Account(team), teamStockPlayerList = TeamAnswers.Stock(session.World, team),
+                teamInfo = TeamAnswers.Info(session, team),
+            };
         });
         on.Handle<StockLumpFireRequestPacket, StockLumpFireResponsePacket>((request, session) =>
         {
             var team = Release(session, request.uniquePlayerIdList ?? []);
-            return new() { teamAccount = TeamAnswers.Account(team), teamStockPlayerList = TeamAnswers.Stock(session.World, team), teamInfo = TeamAnswers.Info(session, team) };
+            return new()
+            {
+                teamAccount = TeamAnswers.Account(team), teamStockPlayerList = TeamAnswers.Stock(session.World, team),
+                teamInfo = TeamAnswers.Info(session, team),
+            };
         });
         on.Handle<StockProtectionRequestPacket, StockProtectionResponsePacket>((request, session) =>
         {
@@ -49,14 +57,16 @@ public static class StockFeature
         });
     }
 
-    static (List<TeamPlayerResponseEntity>, List<TeamPlayerResponseEntity>, List<TeamStockPlayerResponseEntity>) Places(Session session, Team team) =>
+    static (List<TeamPlayerResponseEntity>, List<TeamPlayerResponseEntity>, List<TeamStockPlayerResponseEntity>) Places(Session session,
+        Team team) =>
         (TeamAnswers.Fielders(session.World, team), TeamAnswers.Pitchers(session.World, team), TeamAnswers.Stock(session.World, team));
 
     /// <summary>All or none.</summary>
     static Team Release(Session session, List<long> ids)
     {
         var team = session.Team;
-        Refusal.Unless(ids.Count is > 0 and <= MostReleases && ids.Distinct().Count() == ids.Count, eKivApiErrorCode.INVALID_PARAM, $"一度に解除できるのは{MostReleases}人までです。");
+        Refusal.Unless(ids.Count is > 0 and <= MostReleases
+            && ids.Distinct().Count() == ids.Count, eKivApiErrorCode.INVALID_PARAM, $"一度に解除できるのは{MostReleases}人までです。");
         foreach (var id in ids)
         {
             var card = Squad.FreeCard(team, id);

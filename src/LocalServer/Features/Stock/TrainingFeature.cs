@@ -19,19 +19,28 @@ public static class TrainingFeature
         on.Handle<TrainingShuffleCreateRequestPacket, TrainingShuffleCreateResponsePacket>((request, session) =>
         {
             Begin(session, session.Team, request.uniquePlayerId);
-            return new() { teamInfo = TeamAnswers.Info(session, session.Team), teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team) };
+            return new()
+            {
+                teamInfo = TeamAnswers.Info(session, session.Team), teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team),
+            };
         });
         on.Handle<TrainingShuffleCompleteRequestPacket, TrainingShuffleCompleteResponsePacket>((request, session) =>
         {
             Complete(session, InTraining(session.Team, request.uniquePlayerId));
-            return new() { teamInfo = TeamAnswers.Info(session, session.Team), teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team) };
+            return new()
+            {
+                teamInfo = TeamAnswers.Info(session, session.Team), teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team),
+            };
         });
         on.Handle<TrainingShuffleCancelRequestPacket, TrainingShuffleCancelResponsePacket>((request, session) =>
         {
             var card = InTraining(session.Team, request.uniquePlayerId);
             session.Team.TrainingPoint += GameDesign.TrainingFor(session.World.Card(card.CardId).Rarity, card.Skills).Cost;
             End(card);
-            return new() { teamInfo = TeamAnswers.Info(session, session.Team), teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team) };
+            return new()
+            {
+                teamInfo = TeamAnswers.Info(session, session.Team), teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team),
+            };
         });
     }
 
@@ -50,7 +59,8 @@ public static class TrainingFeature
         Refusal.Unless(place >= 0, eKivApiErrorCode.ERROR, "育成枠に空きがありません。");
         Refusal.Unless(team.TrainingPoint >= row.Cost, eKivApiErrorCode.ERROR, "育成ポイントが足りません。");
         team.TrainingPoint -= row.Cost;
-        (card.Status, card.TrainingSlot, card.TrainingEnd, card.OldSkills) = (eStockStatusCode.ON_TRAINING_SHUFFLE, place, session.After(row.Seconds), card.Skills);
+        (card.Status, card.TrainingSlot, card.TrainingEnd, card.OldSkills) =
+            (eStockStatusCode.ON_TRAINING_SHUFFLE, place, session.After(row.Seconds), card.Skills);
     }
 
     static void Complete(Session session, OwnedCard card)

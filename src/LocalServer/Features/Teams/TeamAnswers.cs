@@ -33,17 +33,22 @@ public static class TeamAnswers
 
     public static TProfile Profile<TProfile>(TeamFace face, long lastAccess) where TProfile : TeamProfileResponseEntity, new() => new()
     {
-        teamId = face.Id, teamName = face.Name, comment = face.Comment, teamEmblemId = face.EmblemId, trophy = face.Trophy, lastAccessTime = lastAccess,
+        teamId = face.Id, teamName = face.Name, comment = face.Comment, teamEmblemId = face.EmblemId, trophy = face.Trophy,
+        lastAccessTime = lastAccess,
         clubId = face.ClubId, clubName = face.ClubName, clubRoleType = (int)face.Role, clubRoleTypeName = GameDesign.RoleName(face.Role),
     };
 
     public static TeamAccountResponseEntity Account(Team team) => new()
     {
-        crystalPayAmount = team.Purse.PaidCrystals, crystalFreeAmount = team.Purse.FreeCrystals, goldPayAmount = team.Purse.PaidGold, goldFreeAmount = team.Purse.FreeGold,
+        crystalPayAmount = team.Purse.PaidCrystals, crystalFreeAmount = team.Purse.FreeCrystals, goldPayAmount = team.Purse.PaidGold,
+        goldFreeAmount = team.Purse.FreeGold,
     };
 
     public static List<TeamFormationResponseEntity> OrderCards(Team team) =>
-        [.. team.OrderCards.Select(o => new TeamFormationResponseEntity { formationId = o.Id, gainTime = o.GainTime, formationResult = o.ToResult() })];
+        [.. team.OrderCards.Select(o => new TeamFormationResponseEntity
+        {
+            formationId = o.Id, gainTime = o.GainTime, formationResult = o.ToResult(),
+        })];
 
     public static List<TeamDeckResponseEntity> Decks(Team team) => [.. team.Decks.Select((deck, i) => ToAnswer(deck, i))];
 
@@ -53,8 +58,10 @@ public static class TeamAnswers
         return new TeamDeckResponseEntity
         {
             deck = index, formationId = deck.OrderCardId,
-            regular1stUniquePlayerId = s[0], regular2ndUniquePlayerId = s[1], regular3rdUniquePlayerId = s[2], regular4thUniquePlayerId = s[3], regular5thUniquePlayerId = s[4],
-            regular6thUniquePlayerId = s[5], regular7thUniquePlayerId = s[6], regular8thUniquePlayerId = s[7], regular9thUniquePlayerId = s[8],
+            regular1stUniquePlayerId = s[0], regular2ndUniquePlayerId = s[1], regular3rdUniquePlayerId = s[2],
+            regular4thUniquePlayerId = s[3], regular5thUniquePlayerId = s[4],
+            regular6thUniquePlayerId = s[5], regular7thUniquePlayerId = s[6], regular8thUniquePlayerId = s[7],
+            regular9thUniquePlayerId = s[8],
             reserve1UniquePlayerId = s[9], reserve2UniquePlayerId = s[10], reserve3UniquePlayerId = s[11], reserve4UniquePlayerId = s[12],
             starter1UniquePlayerId = s[13], starter2UniquePlayerId = s[14], starter3UniquePlayerId = s[15],
             setUpper1UniquePlayerId = s[16], setUpper2UniquePlayerId = s[17], setUpper3UniquePlayerId = s[18], closerUniquePlayerId = s[19],
@@ -63,9 +70,11 @@ public static class TeamAnswers
     }
 
     /// <summary>One entry for every place; the screens look for free ones to know whether there is room.</summary>
-    public static List<TeamPlayerResponseEntity> Fielders(GameWorld world, Team team) => Roster(world, team, false, Squad.Fielders + GameDesign.FielderFarm);
+    public static List<TeamPlayerResponseEntity> Fielders(GameWorld world, Team team) =>
+        Roster(world, team, false, Squad.Fielders + GameDesign.FielderFarm);
 
-    public static List<TeamPlayerResponseEntity> Pitchers(GameWorld world, Team team) => Roster(world, team, true, Squad.Pitchers + GameDesign.PitcherFarm);
+    public static List<TeamPlayerResponseEntity> Pitchers(GameWorld world, Team team) =>
+        Roster(world, team, true, Squad.Pitchers + GameDesign.PitcherFarm);
 
     static List<TeamPlayerResponseEntity> Roster(GameWorld world, Team team, bool pitchers, int places)
     {
@@ -76,33 +85,47 @@ public static class TeamAnswers
 
     public static TeamPlayerResponseEntity ToAnswer(GameWorld world, OwnedCard card) => new()
     {
-        uniquePlayerId = card.Id, playerId = card.CardId, skillIdList = [.. card.Skills], combinationIdList = [.. world.Card(card.CardId).CombinationIds], season = card.Season,
-        cond = card.Condition, playerResult = card.Current.ToPlayerResult(card.CardId), lastSeasonPlayerResult = card.Last.ToPlayerResult(card.CardId),
+        uniquePlayerId = card.Id, playerId = card.CardId, skillIdList = [.. card.Skills],
+        combinationIdList = [.. world.Card(card.CardId).CombinationIds], season = card.Season,
+        cond = card.Condition, playerResult = card.Current.ToPlayerResult(card.CardId),
+        lastSeasonPlayerResult = card.Last.ToPlayerResult(card.CardId),
     };
 
     public static TeamPlayerResponseEntity ToAnswer(GameWorld world, LineupCard card, Figures? current) => new()
     {
-        uniquePlayerId = card.UniqueId, playerId = card.CardId, skillIdList = [.. card.SkillIds], combinationIdList = [.. world.Card(card.CardId).CombinationIds], season = card.Season,
-        cond = card.Condition, playerResult = (current ?? new Figures()).ToPlayerResult(card.CardId), lastSeasonPlayerResult = new PlayerResultResponseEntity { playerId = card.CardId },
+        uniquePlayerId = card.UniqueId, playerId = card.CardId, skillIdList = [.. card.SkillIds],
+        combinationIdList = [.. world.Card(card.CardId).CombinationIds], season = card.Season,
+        cond = card.Condition, playerResult = (current ?? new Figures()).ToPlayerResult(card.CardId),
+        lastSeasonPlayerResult = new PlayerResultResponseEntity { playerId = card.CardId },
     };
 
     /// <summary>The stock ends with an empty place, because an empty list would read as "unchanged" in some answers.</summary>
     public static List<TeamStockPlayerResponseEntity> Stock(GameWorld world, Team team) =>
-        [.. team.Stock.Select(c => StockCard(world, c)), new TeamStockPlayerResponseEntity { uniquePlayerId = -1, playerId = -1, tradeSequenceId = -1 }];
+        [.. team.Stock.Select(c => StockCard(world, c)), new TeamStockPlayerResponseEntity
+        {
+            uniquePlayerId = -1, playerId = -1, tradeSequenceId = -1,
+        }];
 
     public static TeamStockPlayerResponseEntity StockCard(GameWorld world, OwnedCard card) => new()
     {
         stockStatus = (int)card.Status, uniquePlayerId = card.Id, playerId = card.CardId, skillIdList = [.. card.Skills],
         combinationIdList = [.. world.Card(card.CardId).CombinationIds], stockTime = card.StockTime, tradeSequenceId = card.TradeId,
-        isDisableTrading = world.Card(card.CardId).IsDisableTrading, trainingSlotId = card.TrainingSlot, skillIdOldList = [.. card.OldSkills],
+        isDisableTrading = world.Card(card.CardId).IsDisableTrading, trainingSlotId = card.TrainingSlot,
+        skillIdOldList = [.. card.OldSkills],
         trainingEndTime = card.TrainingEnd, isProtection = card.IsProtected,
     };
 
-    public static List<TeamEmblemResponseEntity> FreeEmblems(Team team) => Emblems(team.Emblems.Where(e => GameDesign.FreeEmblems.Contains(e)));
-    public static List<TeamEmblemResponseEntity> SpecialEmblems(Team team) => Emblems(team.Emblems.Where(e => !GameDesign.FreeEmblems.Contains(e)));
+    public static List<TeamEmblemResponseEntity> FreeEmblems(Team team) =>
+        Emblems(team.Emblems.Where(e => GameDesign.FreeEmblems.Contains(e)));
+    public static List<TeamEmblemResponseEntity> SpecialEmblems(Team team) =>
+        Emblems(team.Emblems.Where(e => !GameDesign.FreeEmblems.Contains(e)));
 
-    static List<TeamEmblemResponseEntity> Emblems(IEnumerable<int> ids) => [.. ids.Order().Select(id => new TeamEmblemResponseEntity { teamEmblemId = id })];
+    static List<TeamEmblemResponseEntity> Emblems(IEnumerable<int> ids) =>
+        [.. ids.Order().Select(id => new TeamEmblemResponseEntity { teamEmblemId = id })];
 
     public static List<TeamPennantResponseEntity> Pennants(Session session, Team team, int most = int.MaxValue) =>
-        [.. team.Pennants.Take(most).Select(p => new TeamPennantResponseEntity { pennantId = p.Id, pennantImageURL = $"{session.Services.Address}picture/pennant/{p.Id}", bestRecordTime = p.Time })];
+        [.. team.Pennants.Take(most).Select(p => new TeamPennantResponseEntity
+        {
+            pennantId = p.Id, pennantImageURL = $"{session.Services.Address}picture/pennant/{p.Id}", bestRecordTime = p.Time,
+        })];
 }

@@ -9,7 +9,8 @@ using Kiv.Protocol;
 namespace Kiv.LocalServer.Features.Teams;
 
 /// <summary>What stands beside a team's name everywhere, for the player's team and for rivals alike.</summary>
-public sealed record TeamFace(int Id, string Name, string Comment, int EmblemId, int Trophy, eLeagueRankCode Rank, int ClubId, string ClubName, eClubRoleTypeCode Role);
+public sealed record TeamFace(int Id, string Name, string Comment, int EmblemId, int Trophy, eLeagueRankCode Rank, int ClubId,
+    string ClubName, eClubRoleTypeCode Role);
 
 public static class TeamFaces
 {
@@ -26,7 +27,8 @@ public static class TeamFaces
         var club = ClubHouse.Of(session).OfTeam(teamId);
         var role = club?.Members.Find(m => m.TeamId == teamId)?.Role ?? eClubRoleTypeCode.INVALID;
         if (session.World.Rival(teamId) is { } rival)
-            return new(rival.Id, rival.Name, rival.Comment, rival.EmblemId, rival.Trophy, rival.Rank, club?.Id ?? -1, club?.Name ?? "", role);
+            return new(rival.Id, rival.Name, rival.Comment, rival.EmblemId, rival.Trophy, rival.Rank, club?.Id ?? -1, club?.Name
+                ?? "", role);
         if (session.Documents.Find<Team>(teamId) is not { } team) return null;
         var rank = LeagueClock.BookOf(session, teamId).Current?.Rank ?? LeagueClock.RankFor(team.Trophy);
         return new(team.Id, team.Name, team.Comment, team.EmblemId, team.Trophy, rank, club?.Id ?? -1, club?.Name ?? "", role);

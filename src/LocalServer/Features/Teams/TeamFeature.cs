@@ -13,7 +13,8 @@ public static class TeamFeature
     public static void Register(Handlers on)
     {
         on.Handle<TeamInfoRequestPacket, TeamInfoResponsePacket>((request, session) =>
-            TeamFaces.IdFrom(session, request.teamId) is var id && session.Documents.Find<Team>(id) is { } team ? Own(session, team) : Rival(session, id));
+            TeamFaces.IdFrom(session, request.teamId) is var id && session.Documents.Find<Team>(id) is { } team ? Own(session, team)
+                : Rival(session, id));
         on.Handle<SimpleTeamInfoRequestPacket, SimpleTeamInfoResponsePacket>((request, session) =>
             new() { teamInfo = Info(session, TeamFaces.IdFrom(session, request.teamId)) });
         on.Handle<TeamPlayerInfoRequestPacket, TeamPlayerInfoResponsePacket>(OneCard);
@@ -42,11 +43,15 @@ public static class TeamFeature
         var lineup = (session.World.Rival(id) ?? throw TeamFaces.Unknown()).Lineup;
         var deck = new Deck { OrderCardId = lineup.OrderCardId, Slots = [.. lineup.Cards.Select(c => c.UniqueId)] };
         var cards = LeagueAnswers.CardsOf(session, id);
-        var players = lineup.Cards.Select(c => TeamAnswers.ToAnswer(session.World, c, cards.GetValueOrDefault(c.UniqueId)?.Figures)).ToList();
+        var players = lineup.Cards.Select(c => TeamAnswers.ToAnswer(session.World, c, cards.GetValueOrDefault(c.UniqueId)?.Figures))
+            .ToList();
         return new TeamInfoResponsePacket
         {
             teamInfo = Info(session, id),
-            teamFormationList = [new TeamFormationResponseEntity { formationId = lineup.OrderCardId, formationResult = { formationId = lineup.OrderCardId } }],
+            teamFormationList = [new TeamFormationResponseEntity
+            {
+                formationId = lineup.OrderCardId, formationResult = { formationId = lineup.OrderCardId },
+            }],
             teamDeckList = [.. Enumerable.Range(0, 3).Select(i => TeamAnswers.ToAnswer(deck, i))],
             fielderTeamPlayerList = players[..Lineup.Starters],
             pitcherTeamPlayerList = players[Lineup.Starters..],
@@ -73,7 +78,10 @@ public static class TeamFeature
     static TeamPlayerInfoResponsePacket OneCard(TeamPlayerInfoRequestPacket request, Session session)
     {
         var id = TeamFaces.IdFrom(session, request.teamId);
-        if (session.Documents.Find<Team>(id)?.FindCard(request.uniquePlayerId) is { } own) return new() { teamPlayer = TeamAnswers.ToAnswer(session.World, own) };
+        if (session.Documents.Find<Team>(id)?.FindCard(request.uniquePlayerId) is { } own) return new()
+        {
+            teamPlayer = TeamAnswers.ToAnswer(session.World, own),
+        };
         // A card from a title table may have left its team since.
         var line = LeagueAnswers.CardsOf(session, id).GetValueOrDefault(request.uniquePlayerId);
         var card = session.World.Rival(id)?.Lineup.Cards.FirstOrDefault(c => c.UniqueId == request.uniquePlayerId) ?? line?.Card
