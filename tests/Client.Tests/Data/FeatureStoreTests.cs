@@ -43,6 +43,25 @@ public sealed class FeatureStoreTests : Answers
     }
 
     [Fact]
+    public void Tournament_results_are_shown_once_and_forgotten_after_two_weeks()
+    {
+        const long result = 1_600_000_000, end = result + 14 * 86400;
+        TournamentResultReadData.Clear();
+        TournamentResultReadData.SetRead(9, result + 1);
+        TournamentResultReadData.SetRead(9, result + 1000);
+        TournamentResultReadData.SetRead(5, result);
+        TournamentResultReadData.SetRead(7, result + 2);
+        TournamentResultReadData.Apply();
+        TournamentResultReadData.Load();
+        Assert.True(TournamentResultReadData.GetRead(5));
+
+        SetClock(end);
+        TournamentResultReadData.ClearCheck();
+        Assert.Equal($$"""{"SectionDataList":[{"SectionId":7,"RetentionTime":{{end + 2}}},{"SectionId":9,"RetentionTime":{{end + 1}}}]}""",
+            KivUserDataManager.GetUserSaveData().strTournamentResultRead);
+    }
+
+    [Fact]
     public void The_viewer_replays_the_match_last_asked_for_and_a_score_answer_replaces_the_results()
     {
         Answer(new MatchDetailRequestPacket(), new() { homeMatchDetailTeam = new() { teamId = 1 }, awayMatchDetailTeam = new() { teamId = 2 } });

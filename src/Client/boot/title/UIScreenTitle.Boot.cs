@@ -3,6 +3,7 @@ using System.Globalization;
 using Kiv.Assets;
 using Kiv.Client.Api;
 using Kiv.Client.Assets;
+using Kiv.Client.Competition;
 using Kiv.Client.Data;
 using Kiv.Protocol;
 
@@ -176,6 +177,7 @@ public sealed partial class UIScreenTitle
     IEnumerator GameDataRequest()
     {
         progressRate.Value = GameDataStart;
+        TournamentResultReadData.Load();
         Func<IEnumerator>[] entries =
         [
             () => Ask(new MasterSystemDataRequestPacket()),
