@@ -59,7 +59,7 @@ public sealed class LocalGameServer : IDisposable
             KivApiConstants.AppVerFileName => Send(http, "application/json", VersionFile(services)),
             "asset" => SendBundle(http, services, path.Split('/')[^1]),
             "picture" when WebPictures.Find(services.World, path) is { } picture => Send(http, "image/png", picture),
-            "web" when WebPages.Find(path) is { } page => Send(http, "text/html; charset=utf-8", page),
+            "web" when WebPages.Find(path, http.Request.Headers.ContainsKey("X-TEAM-ID")) is { } page => Send(http, "text/html; charset=utf-8", page),
             _ => NotFound(http),
         };
     }

@@ -57,7 +57,7 @@ public sealed class Playthrough : IDisposable
 
     /// <summary>
     /// Plays what each word says: a number waits that many seconds, +Name waits for an object, "'text" writes it, "x.png" takes a
-    /// picture, "home" goes there, and any other word is the name of what is tapped.
+    /// picture, "Name^300" drags something up by 300 units, "home" goes there, and any other word is the name of what is tapped.
     /// </summary>
     public void Play(IEnumerable<string> words)
     {
@@ -70,6 +70,8 @@ public sealed class Playthrough : IDisposable
                 Driver.WaitFor(word[1..], 9000);
             else if (word.StartsWith('\''))
                 Driver.Type(word[1..]);
+            else if (word.Split('^') is [var dragged, var way])
+                Driver.Drag(dragged, new(0, float.Parse(way, CultureInfo.InvariantCulture)), 20);
             else if (word.EndsWith(".png"))
                 Driver.Save(word);
             else

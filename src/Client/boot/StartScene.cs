@@ -13,9 +13,14 @@ public static class StartScene
         typeof(LocalNotificationManager), typeof(AttributionManualStart), typeof(SnsShareImageDownloader),
     ];
 
-    public static void Open(string firstScreen = "UIScreenSplash")
+    /// <summary>Done when it is known where the version file lies.</summary>
+    internal static Task ServerIsReady { get; private set; } = Task.CompletedTask;
+
+    /// <param name="serverIsReady">What the title has to wait for, if anything.</param>
+    public static void Open(Task? serverIsReady = null)
     {
-        var root = UIStage.Open(firstScreen).Owner;
+        ServerIsReady = serverIsReady ?? Task.CompletedTask;
+        var root = UIStage.Open("UIScreenSplash").Owner;
         foreach (var type in Lasting)
             new SceneObject(type.Name, root).AddComponent(type);
     }

@@ -45,6 +45,9 @@ public sealed partial class UIScreenTitle : UIScreen
     IEnumerator LoadAppVersion()
     {
         ShowProgress(0, "Check AppVersion");
+        yield return StartScene.ServerIsReady;
+        if (StartScene.ServerIsReady.Exception is { } problem)
+            Debug.LogException(problem.GetBaseException());
         var download = WebDownload.Start(KivApiConstants.AppVerDomain + KivApiConstants.AppVerFileName, KivApiConstants.RequestHeaderDic);
         yield return download;
         // Maintenance: the file comes back with the server, and a tap on the title asks for it again.
