@@ -14,7 +14,8 @@ public sealed class TestServer : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("kiv-server-").FullName;
     readonly Clock clock = new();
-    readonly LocalServerOptions options;
+    LocalServerOptions options;
+    int crashes;
 
     public LocalGameServer Server { get; private set; }
     public string DataFile => options.DataFile;
@@ -33,10 +34,14 @@ public sealed class TestServer : IDisposable
 
     public void Wait(TimeSpan time) => clock.Now += time;
 
-    /// <summary>Ends the server as a crash would leave the file, and starts another one on it.</summary>
+    /// <summary>Goes on with the files as they are at this moment, as after a crash.</summary>
     public void Restart()
     {
+        var copy = Path.Combine(folder, $"after-crash-{++crashes}.db");
+        foreach (var part in (string[])["", "-wal"])
+            if (File.Exists(options.DataFile + part)) File.Copy(options.DataFile + part, copy + part);
         Server.Dispose();
+        options = options with { DataFile = copy };
         Server = LocalGameServer.Start(options);
     }
 

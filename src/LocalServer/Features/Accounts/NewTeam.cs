@@ -11,8 +11,8 @@ namespace Kiv.LocalServer.Features.Accounts;
 /// <summary>What a new owner begins with.</summary>
 public static class NewTeam
 {
-    /// <summary>Nearly all cards are normal ones; one or two give a taste of more.</summary>
-    static readonly double[] Rarities = [.9, .1, 0, 0, 0];
+    /// <summary>Good enough to win every second match of the lowest league.</summary>
+    static readonly double[] Rarities = [.72, .27, .01, 0, 0];
 
     /// <summary>One for each deck, each of another kind.</summary>
     static readonly int[] StartingOrders = [OrderCards.StarterId, OrderCards.StarterId + 10, OrderCards.StarterId + 20];
