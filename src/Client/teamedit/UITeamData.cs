@@ -1,0 +1,134 @@
+using Kiv.Client.Assets;
+using Kiv.Client.Data;
+using Kiv.Client.Player;
+using Kiv.Client.UI.Common;
+using Kiv.Protocol;
+
+namespace Kiv.Client.TeamEdit;
+
+/// <summary>The home screen's page of the own team: the deck in use, its order card and its players.</summary>
+public sealed class UITeamData : Component
+{
+    public enum eTeamTrainingType { TEAM_EDIT, TRAINING }
+
+    /// <summary>Stands on the second tab, once the game has it.</summary>
+    const string TrainingPage = "UITrainingData";
+
+    public Text orderNameText = null!;
+    public CompositeToggle deckToggle = null!, deckIconToggle = null!;
+    public SceneObject? objTrainigEndIcon;
+    public SceneObject trainingTabObj = null!, scrollObj = null!;
+    public SceneObject m_TeamTab = null!;
+    public Image m_OrderImage = null!;
+    public Text m_StockText = null!;
+
+    FormationResponseEntity? formationMaster;
+
+    public eTeamTrainingType teamTrainingType { get; private set; }
+    public eDeckCode deckCode { get; private set; }
+
+    static ReactiveProperty<int> CurrentDeck => TeamDataModel.TeamInfo.Value.Deck;
+
+    public void DeckInfoSet()
+    {
+        deckToggle.indexValue = CurrentDeck.Value;
+        deckIconToggle.indexValue = CurrentDeck.Value;
+    }
+
+    public void SetFormationData(int deckId)
+    {
+        DeckInfoSet();
+        if (!TeamDataModel.TeamDeckDictionary.TryGetValue(deckId, out var deck))
+            return;
+        formationMaster = MasterDataModelUtility.GetFormationMasterById(deck.Value.FormationId);
+        orderNameText.Content = formationMaster.FormationName;
+        LoadAssetFile.LoadOrderCardAsync(formationMaster.FormationId, m_OrderImage);
+    }
+
+    public void SetTrainingEndIcon()
+    {
+        if (objTrainigEndIcon == null)
+            return;
+        var isFinished = TeamDataModel.TrainingEndIcon.Value;
+        objTrainigEndIcon.SetActive(isFinished);
+        UIFooter.instance.UpdateUnreadIcon(FooterIcon.eFooterType.Team, isFinished, -1);
+    }
+
+    // ---- buttons
+
+    public void OnTeamEdit()
+    {
+        UIFooter.instance.HideFooter();
+        UIHeader.instance.HideHeader();
+        UIManager.ReqScreen("UIScreenTeamEdit");
+    }
+
+    public void OnStock() => UIManager.ReqDialog<UIDialogStockPlayer>("UI/UIDialogStockPlayer",
+        new UIDialogStockPlayer.UIDialogStockPlayerArgument { callType = UIDialogStockPlayer.eCallType.TeamData });
+
+    public void OnFormationDescripitionCallBack() => UIManager.ReqDialog<UIDialogOrderDetail>("UI/UIDialogOrderDetail",
+        new UIDialogOrderDetail.UIDialogOrderDetailArgument { operation = OrderIcon.eMode.FromTeam, formationMaster = formationMaster });
+
+    public void OnFormationEditCallBack() => UIManager.ReqDialog<UIDialogOrderList>("UI/UIDialogOrderList",
+        new UIDialogOrderList.Argument { mode = OrderIcon.eMode.Edit, list = new(TeamDataModel.TeamFormationDictionary.Keys) });
+
+    public void OnDeckChangeCallback() => CurrentDeck.OnNext(CurrentDeck.Value switch
+    {
+        (int)eDeckCode.REGULAR => (int)eDeckCode.CONVENTION,
+        (int)eDeckCode.CONVENTION => (int)eDeckCode.RESERVE2,
+        _ => (int)eDeckCode.REGULAR,
+    });
+
+    public void OnClickTeamTrainingTabCallback(int tabIndex)
+    {
+        teamTrainingType = (eTeamTrainingType)tabIndex;
+        m_TeamTab.SetActive(teamTrainingType == eTeamTrainingType.TEAM_EDIT);
+        trainingTabObj.SetActive(teamTrainingType == eTeamTrainingType.TRAINING);
+    }
+
+    public void OnClickConventionRegularTabCallback(int tabIndex)
+    {
+        deckCode = (eDeckCode)tabIndex;
+        CurrentDeck.OnNext((int)(deckCode == eDeckCode.CONVENTION ? eDeckCode.CONVENTION : eDeckCode.REGULAR));
+    }
+
+    public void OnClickDeckCopyButton() => UIManager.ReqDialog<UIDialogDeckCopy>("UI/UIDialogDeckCopy",
+        new UIDialogDeckCopy.Argument { deckCode = (eDeckCode)CurrentDeck.Value });
+
+    public void OnClickDeckReplaceButton() => UIManager.ReqDialog<UIDialogDeckChange>("UI/UIDialogDeckChange",
+        new UIDialogDeckChange.Argument { deckCode = (eDeckCode)CurrentDeck.Value });
+
+    // ---- what it follows
+
+    /// <summary>The deck in use, now and after each change of the team, at most once a frame.</summary>
+    internal static Observable<int> ObserveDeck()
+    {
+        var changes = Observable.Merge(
+            TeamDataModel.FielderTeamPlayerCollection.ObserveAnyChanged(),
+            TeamDataModel.PitcherTeamPlayerCollection.ObserveAnyChanged(),
+            TeamDataModel.TeamDeckDictionary.ObserveAnyChanged());
+        return Observable.Merge(CurrentDeck, changes.Select(_ => CurrentDeck.Value)).ThrottleFirstFrame(1, Game.Current.UpdateFrames);
+    }
+
+    protected override void OnEnable()
+    {
+        // So that it shows even the deck that it already shows.
+        deckToggle.indexValue = -1;
+        DeckInfoSet();
+    }
+
+    protected override void OnStart()
+    {
+        ObserveDeck().Subscribe(SetFormationData).AddTo(this);
+        TeamDataModel.TrainingEndIcon.Subscribe(_ => SetTrainingEndIcon()).AddTo(this);
+        TeamDataModel.TeamStockPlayerDictionary.ObserveAnyChanged().Prepend(Unit.Default).Subscribe(_ => ShowStockCount()).AddTo(this);
+        if (Game.Current.Templates.Contains(TrainingPage))
+            Game.Current.Templates.Instantiate(TrainingPage, trainingTabObj);
+    }
+
+    void ShowStockCount()
+    {
+        var count = TeamDataModel.TeamStockPlayerDictionary.Values.Count(card => card.Value.PlayerId != -1);
+        m_StockText.Content = $"{count}/{MasterDataModel.GameDesign.OthersGameDesign.StockCount}";
+    }
+}
