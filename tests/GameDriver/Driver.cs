@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Kiv.Engine.Input;
 using Kiv.Engine.Loop;
@@ -133,6 +134,26 @@ public sealed class Driver
     {
         Input.Text(text);
         Step();
+    }
+
+    /// <summary>
+    /// A number waits that many seconds, +Name waits for an object, 'text writes, x.png takes a picture, Name^300 drags something up by 300 units,
+    /// and any other word is the name of what is tapped.
+    /// </summary>
+    public void Play(string word)
+    {
+        if (double.TryParse(word, CultureInfo.InvariantCulture, out var seconds))
+            StepSeconds(seconds);
+        else if (word.StartsWith('+'))
+            WaitFor(word[1..], 9000);
+        else if (word.Split('^') is [var dragged, var way])
+            Drag(dragged, new(0, float.Parse(way, CultureInfo.InvariantCulture)), 20);
+        else if (word.StartsWith('\''))
+            Type(word[1..]);
+        else if (word.EndsWith(".png"))
+            Save(word);
+        else
+            Tap(word);
     }
 
     public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Kiv.Client.Boot;
 using Kiv.Engine.Controls;
 using Kiv.LocalServer;
@@ -55,27 +54,14 @@ public sealed class Playthrough : IDisposable
         Driver.Tap("RegisterButton");
     }
 
-    /// <summary>
-    /// Plays what each word says: a number waits that many seconds, +Name waits for an object, "'text" writes it, "x.png" takes a
-    /// picture, "Name^300" drags something up by 300 units, "home" goes there, and any other word is the name of what is tapped.
-    /// </summary>
+    /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there.</summary>
     public void Play(IEnumerable<string> words)
     {
         foreach (var word in words)
-            if (double.TryParse(word, CultureInfo.InvariantCulture, out var seconds))
-                Driver.StepSeconds(seconds);
-            else if (word == "home")
+            if (word == "home")
                 GoHome();
-            else if (word.StartsWith('+'))
-                Driver.WaitFor(word[1..], 9000);
-            else if (word.StartsWith('\''))
-                Driver.Type(word[1..]);
-            else if (word.Split('^') is [var dragged, var way])
-                Driver.Drag(dragged, new(0, float.Parse(way, CultureInfo.InvariantCulture)), 20);
-            else if (word.EndsWith(".png"))
-                Driver.Save(word);
             else
-                Driver.Tap(word);
+                Driver.Play(word);
     }
 
     public void Dispose() => server.Dispose();

@@ -3,12 +3,13 @@ using Kiv.Engine.Scenes;
 using Kiv.GameDriver;
 
 // Takes a picture of a screen, or of a dialog or another template over the gallery; with --team, a new team's cards and league fill the stores:
-//   dotnet run --project tests/GameDriver -- UIScreenGallery gallery.png [HEIGHT or WIDTHxHEIGHT] [TAPS] [--team]
+//   dotnet run --project tests/GameDriver -- UIScreenGallery gallery.png [HEIGHT or WIDTHxHEIGHT] [WORDS] [--team]
 // Plays the game with a server of its own:
-//   dotnet run --project tests/GameDriver -- --play FOLDER [words, see Playthrough]
+//   dotnet run --project tests/GameDriver -- --play FOLDER [WORDS]
+// WORDS are what is tapped, waited for or scrolled: see Driver.Play.
 if (args.Length < 2)
 {
-    Console.WriteLine("Usage: NAME FILE.png [HEIGHT or WIDTHxHEIGHT] [TAPS] [--team]");
+    Console.WriteLine("Usage: NAME FILE.png [HEIGHT or WIDTHxHEIGHT] [WORDS] [--team]");
     Console.WriteLine("       --play FOLDER [WORDS]    such as: --play /tmp/game home TeamButton 1 team.png");
     return 1;
 }
@@ -43,12 +44,8 @@ if (name.StartsWith("UIDialog"))
 else if (!isScreen)
     driver.Game.Templates.Instantiate(name, UIManager.currentScreen!.Owner);
 driver.StepSeconds(1);
-// Further words are taps: an object's name, or seconds to wait.
-foreach (var step in words.Skip(3))
-    if (double.TryParse(step, System.Globalization.CultureInfo.InvariantCulture, out var seconds))
-        driver.StepSeconds(seconds);
-    else
-        driver.Tap(step);
+foreach (var word in words.Skip(3))
+    driver.Play(word);
 account?.WaitForPictures();
 driver.StepSeconds(1);
 driver.Save(file);

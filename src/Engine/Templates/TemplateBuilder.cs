@@ -151,7 +151,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
                 : throw new TemplateException(piece, $"the piece has no parameter {match.Groups[1].Value}")));
         foreach (var (key, value) in use.Attributes)
             if (!parameters.ContainsKey(key))
-                top.Attributes[key] = key is "style" && top["style"] is { } own ? $"{own} {value}" : value;
+                top.Attributes[key] = key is "style" or "with" && top[key] is { } own ? $"{own} {value}" : value;
         foreach (var empty in top.Attributes.Where(a => a.Value == "" && a.Key != "text").Select(a => a.Key).ToArray())
             top.Attributes.Remove(empty);
         if (!FillSlot(top, use.Children))
