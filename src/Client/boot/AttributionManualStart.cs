@@ -48,7 +48,7 @@ public sealed class AttributionManualStart : Component
     {
         if (parentTeamId != -1 && TeamDataModel.IsLoggedin && !TutorialManager.IsTutorial()
             && LoginRequestPacket.response.Value is not { TeamInviteStatus: eTeamInviteStatusCode.ALL_COMPLETE })
-            InviteFriendUpdateRequestPacket.Request(parentTeamId);
+            new InviteFriendUpdateRequestPacket(parentTeamId).Request();
     }
 }
 

@@ -41,7 +41,7 @@ public static partial class ClanDataModel
         if (club == null)
             clubDic.Add(clubId, club = new(new ClubInfoResponsePacket()));
         if (clubId > 0 && (isNew || reload))
-            ClubInfoRequestPacket.Request(clubId);
+            new ClubInfoRequestPacket(clubId).Request();
         return club;
     }
 

@@ -108,11 +108,11 @@ public sealed class TeamEditDataModel
         // What was sent is what is saved, whatever the player changes meanwhile.
         List<long> all = [.. saveData.AllIdList], fielders = [.. saveData.FarmFielderIdList], pitchers = [.. saveData.FarmPitcherIdList];
         var formationId = saveData.FormationId;
-        FormationUpdateRequestPacket.Request(
+        new FormationUpdateRequestPacket(
             (eDeckCode)saveData.Deck, formationId,
             all[0], all[1], all[2], all[3], all[4], all[5], all[6], all[7], all[8], all[9],
             all[10], all[11], all[12], all[13], all[14], all[15], all[16], all[17], all[18], all[19],
-            fielders, pitchers, _ =>
+            fielders, pitchers).Request(_ =>
         {
             (saveData.OriginAllIdList, saveData.OriginFarmFielderIdList, saveData.OriginFarmPitcherIdList) = (all, fielders, pitchers);
             saveData.OriginFormationId = formationId;

@@ -3,7 +3,7 @@ namespace Kiv.Protocol;
 /// <summary>Takes a team over to this device. With PASSWORD the user id is the transfer password and the account the team's id.</summary>
 [ApiPath("team/data/migration")]
 public sealed class TeamDataMigrationRequestPacket(
-    eSnsAccountTypeCode accountType, string userId, string account, string model, string? idToken)
+    eSnsAccountTypeCode accountType, string userId, string account, string model, string? idToken = null)
     : ApiRequest<TeamDataMigrationRequestPacket, TeamDataMigrationResponsePacket>
 {
     [Wire(0)] public int accountType = (int)accountType;
@@ -18,20 +18,10 @@ public sealed class TeamDataMigrationRequestPacket(
 
     public override bool usePostMethod => true;
 
-    public static IDisposable Request(
-        eSnsAccountTypeCode accountType, string userId, string account, string model, string? idToken,
-        Action<TeamDataMigrationResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TeamDataMigrationRequestPacket(accountType, userId, account, model, idToken).Request(onSuccess, onError);
-
     public TeamDataMigrationRequestPacket(eSnsAccountTypeCode accountType, string userId, string account, string model)
         : this(accountType, userId, account, model, null)
     {
     }
-
-    public static IDisposable Request(
-        eSnsAccountTypeCode accountType, string userId, string account, string model,
-        Action<TeamDataMigrationResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        Request(accountType, userId, account, model, null, onSuccess, onError);
 }
 
 public sealed class TeamDataMigrationResponsePacket : ApiResponsePacket
@@ -46,7 +36,7 @@ public sealed class TeamDataMigrationResponsePacket : ApiResponsePacket
 /// <summary>Sets up a way to take this team over. With PASSWORD the user id is the new transfer password.</summary>
 [ApiPath("team/configure/data/migration")]
 public sealed class TeamConfigureDataMigrationRequestPacket(
-    eSnsAccountTypeCode accountType, string userId, string account, string model, string data, string? idToken)
+    eSnsAccountTypeCode accountType, string userId, string account, string model, string data, string? idToken = null)
     : ApiRequest<TeamConfigureDataMigrationRequestPacket, TeamConfigureDataMigrationResponsePacket>
 {
     [Wire(0)] public int accountType = (int)accountType;
@@ -62,20 +52,10 @@ public sealed class TeamConfigureDataMigrationRequestPacket(
 
     public override bool usePostMethod => true;
 
-    public static IDisposable Request(
-        eSnsAccountTypeCode accountType, string userId, string account, string model, string data, string? idToken,
-        Action<TeamConfigureDataMigrationResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TeamConfigureDataMigrationRequestPacket(accountType, userId, account, model, data, idToken).Request(onSuccess, onError);
-
     public TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode accountType, string userId, string account, string model, string data)
         : this(accountType, userId, account, model, data, null)
     {
     }
-
-    public static IDisposable Request(
-        eSnsAccountTypeCode accountType, string userId, string account, string model, string data,
-        Action<TeamConfigureDataMigrationResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        Request(accountType, userId, account, model, data, null, onSuccess, onError);
 }
 
 public sealed class TeamConfigureDataMigrationResponsePacket : ApiResponsePacket

@@ -44,10 +44,6 @@ public sealed class InviteFriendUpdateRequestPacket(int parentTeamId)
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        int parentTeamId, Action<InviteFriendUpdateResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new InviteFriendUpdateRequestPacket(parentTeamId).Request(onSuccess, onError);
 }
 
 public sealed class InviteFriendUpdateResponsePacket : ApiResponsePacket;

@@ -15,11 +15,6 @@ public sealed class LoginRequestPacket(string advertisingId, string deepLinkId, 
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        string advertisingId, string deepLinkId, string deepLinkCode, int parentTeamId,
-        Action<LoginResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new LoginRequestPacket(advertisingId, deepLinkId, deepLinkCode, parentTeamId).Request(onSuccess, onError);
 }
 
 public sealed class LoginResponsePacket : ApiResponsePacket

@@ -20,11 +20,6 @@ public sealed class RegistRequestPacket(
 
     public override bool usePostMethod => true;
 
-    public static IDisposable Request(
-        string teamName, int birthYear, int birthMonth, int birthDay, string advertisingId, int parentTeamId,
-        Action<RegistResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new RegistRequestPacket(teamName, birthYear, birthMonth, birthDay, advertisingId, parentTeamId).Request(onSuccess, onError);
-
     /// <summary>From here on every request names the new team.</summary>
     public override void PostDeserialize(RegistResponsePacket response)
     {

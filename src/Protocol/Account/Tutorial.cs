@@ -10,10 +10,6 @@ public sealed class TutorialStepRequestPacket(int tutorialStep) : ApiRequest<Tut
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        int tutorialStep, Action<TutorialStepResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TutorialStepRequestPacket(tutorialStep).Request(onSuccess, onError);
 }
 
 public sealed class TutorialStepResponsePacket : ApiResponsePacket
@@ -46,11 +42,6 @@ public sealed class TutorialUpdateTeamProfileRequestPacket(string teamName, int 
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        string teamName, int birthYear, int birthMonth, int birthDay,
-        Action<TutorialUpdateTeamProfileResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TutorialUpdateTeamProfileRequestPacket(teamName, birthYear, birthMonth, birthDay).Request(onSuccess, onError);
 }
 
 public sealed class TutorialUpdateTeamProfileResponsePacket : ApiResponsePacket

@@ -10,10 +10,6 @@ public sealed class ClubChatReadRequestPacket : ApiRequest<ClubChatReadRequestPa
     }
 
     public ClubChatReadRequestPacket(long messageId) => this.messageId = messageId;
-
-    public static void Request(
-        long messageId, Action<ClubChatReadResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubChatReadRequestPacket(messageId).Request(onSuccess, onError);
 }
 
 public sealed class ClubChatReadResponsePacket : ApiResponsePacket
@@ -41,10 +37,6 @@ public sealed class ClubChatSendRequestPacket : ApiRequest<ClubChatSendRequestPa
     public ClubChatSendRequestPacket(string message) => this.message = message;
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        string message, Action<ClubChatSendResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubChatSendRequestPacket(message).Request(onSuccess, onError);
 }
 
 public sealed class ClubChatSendResponsePacket : ApiResponsePacket

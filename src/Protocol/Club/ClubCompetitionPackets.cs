@@ -13,11 +13,6 @@ public sealed class ClubCompetitionInfoRequestPacket : ApiRequest<ClubCompetitio
 
     public ClubCompetitionInfoRequestPacket(int clubCompetitionScheduleId) =>
         this.clubCompetitionScheduleId = clubCompetitionScheduleId.ToString(CultureInfo.InvariantCulture);
-
-    public static void Request(
-        int clubCompetitionScheduleId,
-        Action<ClubCompetitionInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubCompetitionInfoRequestPacket(clubCompetitionScheduleId).Request(onSuccess, onError);
 }
 
 public sealed class ClubCompetitionInfoResponsePacket : ApiResponsePacket

@@ -14,11 +14,6 @@ public sealed class ClubMemberRequestSendRequestPacket : ApiRequest<ClubMemberRe
         (this.clubId, this.message) = (clubId, message);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int clubId, string message,
-        Action<ClubMemberRequestSendResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubMemberRequestSendRequestPacket(clubId, message).Request(onSuccess, onError);
 }
 
 public sealed class ClubMemberRequestSendResponsePacket : ApiResponsePacket;
@@ -38,11 +33,6 @@ public sealed class ClubMemberRequestReplyRequestPacket
         (this.sequenceId, reply) = (sequenceId, (int)replyCode);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        long sequenceId, eClubReplyCode replyCode,
-        Action<ClubMemberRequestReplyResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubMemberRequestReplyRequestPacket(sequenceId, replyCode).Request(onSuccess, onError);
 }
 
 public sealed class ClubMemberRequestReplyResponsePacket : ApiResponsePacket
@@ -70,10 +60,6 @@ public sealed class ClubInviteSendRequestPacket : ApiRequest<ClubInviteSendReque
     public ClubInviteSendRequestPacket(int teamId) => this.teamId = teamId;
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int teamId, Action<ClubInviteSendResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubInviteSendRequestPacket(teamId).Request(onSuccess, onError);
 }
 
 public sealed class ClubInviteSendResponsePacket : ApiResponsePacket;
@@ -93,11 +79,6 @@ public sealed class ClubInviteReplyRequestPacket : ApiRequest<ClubInviteReplyReq
         (this.sequenceId, this.clubId, reply) = (sequenceId, clubId, (int)clubReplyCode);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        long sequenceId, int clubId, eClubReplyCode clubReplyCode,
-        Action<ClubInviteReplyResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubInviteReplyRequestPacket(sequenceId, clubId, clubReplyCode).Request(onSuccess, onError);
 }
 
 public sealed class ClubInviteReplyResponsePacket : ApiResponsePacket

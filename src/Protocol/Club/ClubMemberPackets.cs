@@ -12,10 +12,6 @@ public sealed class ClubMemberEntryRequestPacket : ApiRequest<ClubMemberEntryReq
     public ClubMemberEntryRequestPacket(int clubId) => this.clubId = clubId;
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int clubId, Action<ClubMemberEntryResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubMemberEntryRequestPacket(clubId).Request(onSuccess, onError);
 }
 
 public sealed class ClubMemberEntryResponsePacket : ApiResponsePacket
@@ -67,10 +63,6 @@ public sealed class ClubMemberExpulsionRequestPacket : ApiRequest<ClubMemberExpu
     public ClubMemberExpulsionRequestPacket(int teamId) => this.teamId = teamId;
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int teamId, Action<ClubMemberExpulsionResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubMemberExpulsionRequestPacket(teamId).Request(onSuccess, onError);
 }
 
 public sealed class ClubMemberExpulsionResponsePacket : ApiResponsePacket;
@@ -88,10 +80,6 @@ public sealed class ClubMemberLeaderChangeRequestPacket
     public ClubMemberLeaderChangeRequestPacket(int teamId) => this.teamId = teamId;
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int teamId, Action<ClubMemberLeaderChangeResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubMemberLeaderChangeRequestPacket(teamId).Request(onSuccess, onError);
 }
 
 public sealed class ClubMemberLeaderChangeResponsePacket : ApiResponsePacket
@@ -121,11 +109,6 @@ public sealed class ClubMemberRoleChangeRequestPacket : ApiRequest<ClubMemberRol
         (this.teamId, roleChangeType) = (teamId, (int)clubRoleChangeTypeCode);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int teamId, eClubRoleChangeTypeCode clubRoleChangeTypeCode,
-        Action<ClubMemberRoleChangeResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubMemberRoleChangeRequestPacket(teamId, clubRoleChangeTypeCode).Request(onSuccess, onError);
 }
 
 public sealed class ClubMemberRoleChangeResponsePacket : ApiResponsePacket;

@@ -10,9 +10,6 @@ public sealed class ClubInfoRequestPacket : ApiRequest<ClubInfoRequestPacket, Cl
     }
 
     public ClubInfoRequestPacket(int clubId) => this.clubId = clubId;
-
-    public static void Request(int clubId, Action<ClubInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubInfoRequestPacket(clubId).Request(onSuccess, onError);
 }
 
 public sealed class ClubInfoResponsePacket : ApiResponsePacket
@@ -50,11 +47,6 @@ public sealed class ClubCreateRequestPacket : ApiRequest<ClubCreateRequestPacket
             ((int)clubTypeCode, clubName, clubComment, (int)entryConditionCode, trophyLimit);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        eClubTypeCode clubTypeCode, string clubName, string clubComment, eClubEntryConditionCode entryConditionCode, int trophyLimit,
-        Action<ClubCreateResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubCreateRequestPacket(clubTypeCode, clubName, clubComment, entryConditionCode, trophyLimit).Request(onSuccess, onError);
 }
 
 public sealed class ClubCreateResponsePacket : ApiResponsePacket
@@ -92,11 +84,6 @@ public sealed class ClubConfigurationChangeRequestPacket
         (this.clubComment, entryCondition, this.trophyLimit) = (clubComment, (int)entryConditionCode, trophyLimit);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        string clubComment, eClubEntryConditionCode entryConditionCode, int trophyLimit,
-        Action<ClubConfigurationChangeResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubConfigurationChangeRequestPacket(clubComment, entryConditionCode, trophyLimit).Request(onSuccess, onError);
 }
 
 public sealed class ClubConfigurationChangeResponsePacket : ApiResponsePacket
@@ -143,14 +130,6 @@ public sealed class ClubSearchRequestPacket : ApiRequest<ClubSearchRequestPacket
     }
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        eClubSerachTypeCode searchTypeCode, string searchWord, int minMember, int maxMember,
-        List<eClubEntryConditionCode> entryConditionCodeList, int minTrophy, int maxTrophy, int minTrophyLimit, int maxTrophyLimit,
-        Action<ClubSearchResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubSearchRequestPacket(
-            searchTypeCode, searchWord, minMember, maxMember,
-            entryConditionCodeList, minTrophy, maxTrophy, minTrophyLimit, maxTrophyLimit).Request(onSuccess, onError);
 }
 
 public sealed class ClubSearchResponsePacket : ApiResponsePacket

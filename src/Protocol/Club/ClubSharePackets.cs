@@ -14,10 +14,6 @@ public sealed class ClubShareRegularMatchRequestPacket : ApiRequest<ClubShareReg
         (this.matchId, this.leagueId) = (matchId, leagueId);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        long matchId, long leagueId, Action<ClubShareResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubShareRegularMatchRequestPacket(matchId, leagueId).Request(onSuccess, onError);
 }
 
 [ApiPath("club/share/practice")]
@@ -34,10 +30,6 @@ public sealed class ClubSharePracticeMatchRequestPacket : ApiRequest<ClubSharePr
         (this.matchId, this.teamId) = (matchId, teamId);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        long matchId, int teamId, Action<ClubShareResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubSharePracticeMatchRequestPacket(matchId, teamId).Request(onSuccess, onError);
 }
 
 public sealed class ClubShareResponsePacket : ApiResponsePacket;

@@ -14,10 +14,6 @@ public sealed class ClubTradeStartRequestPacket : ApiRequest<ClubTradeStartReque
         (this.uniquePlayerId, this.price) = (uniquePlayerId, price);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        long uniquePlayerId, int price, Action<ClubTradeStartResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubTradeStartRequestPacket(uniquePlayerId, price).Request(onSuccess, onError);
 }
 
 public sealed class ClubTradeStartResponsePacket : ApiResponsePacket;
@@ -34,10 +30,6 @@ public sealed class ClubTradeCancelRequestPacket : ApiRequest<ClubTradeCancelReq
     public ClubTradeCancelRequestPacket(long sequenceId) => this.sequenceId = sequenceId;
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        long sequenceId, Action<ClubTradeCancelResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubTradeCancelRequestPacket(sequenceId).Request(onSuccess, onError);
 }
 
 public sealed class ClubTradeCancelResponsePacket : ApiResponsePacket;
@@ -54,10 +46,6 @@ public sealed class ClubTradeCompleteRequestPacket : ApiRequest<ClubTradeComplet
     public ClubTradeCompleteRequestPacket(long sequenceId) => this.sequenceId = sequenceId;
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        long sequenceId, Action<ClubTradeCompleteResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubTradeCompleteRequestPacket(sequenceId).Request(onSuccess, onError);
 }
 
 public sealed class ClubTradeCompleteResponsePacket : ApiResponsePacket

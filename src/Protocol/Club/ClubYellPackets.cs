@@ -10,18 +10,10 @@ public sealed class ClubYellRequestPacket : ApiRequest<ClubYellRequestPacket, Cl
     {
     }
 
-    public ClubYellRequestPacket(int teamId, int clubYellType) =>
+    public ClubYellRequestPacket(int teamId, int clubYellType = (int)eClubYellTypeCode.NORMAL) =>
         (this.teamId, this.clubYellType) = (teamId, clubYellType);
 
     public override bool usePostMethod => true;
-
-    public static void Request(int teamId, Action<ClubYellResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        Request(teamId, eClubYellTypeCode.NORMAL, onSuccess, onError);
-
-    public static void Request(
-        int teamId, eClubYellTypeCode clubYellTypeCode,
-        Action<ClubYellResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ClubYellRequestPacket(teamId, (int)clubYellTypeCode).Request(onSuccess, onError);
 }
 
 public sealed class ClubYellResponsePacket : ApiResponsePacket

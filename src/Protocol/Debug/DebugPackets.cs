@@ -23,11 +23,6 @@ public sealed class DebugSkipTutorialRequestPacket : ApiRequest<DebugSkipTutoria
     public DebugSkipTutorialRequestPacket(eTutorialStepCode tutorialStepCode) => tutorialStep = (int)tutorialStepCode;
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        eTutorialStepCode tutorialStepCode,
-        Action<DebugSkipTutorialResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new DebugSkipTutorialRequestPacket(tutorialStepCode).Request(onSuccess, onError);
 }
 
 public sealed class DebugSkipTutorialResponsePacket : ApiResponsePacket;
@@ -39,9 +34,6 @@ public sealed class EchoRequestPacket : ApiRequest<EchoRequestPacket, EchoRespon
     [Wire(0)] public string message = "";
 
     public override bool usePostMethod => true;
-
-    public static Observable<EchoResponsePacket> Request(string message) =>
-        new EchoRequestPacket { message = message }.RequestAsObservable();
 }
 
 public sealed class EchoResponsePacket : ApiResponsePacket

@@ -10,10 +10,6 @@ public sealed class PlacementRequestPacket(int placementType) : ApiRequest<Place
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        int placementType, Action<PlacementResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new PlacementRequestPacket(placementType).Request(onSuccess, onError);
 }
 
 public sealed class PlacementResponsePacket : ApiResponsePacket;

@@ -26,14 +26,6 @@ public sealed class RegularInfoRequestPacket : ApiRequest<RegularInfoRequestPack
         response.TeamId = teamId == "me" ? ApiTransport.Current.requestMeta.teamId : int.Parse(teamId, CultureInfo.InvariantCulture);
         response.SeasonTypeCode = seasonTypeCode;
     }
-
-    public static void Request(int teamId, Action<RegularInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new RegularInfoRequestPacket(teamId).Request(onSuccess, onError);
-
-    public static void Request(
-        int teamId, eSeasonTypeCode seasonTypeCode,
-        Action<RegularInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new RegularInfoRequestPacket(teamId, seasonTypeCode).Request(onSuccess, onError);
 }
 
 /// <summary>A team's league, this season and last. Only what was asked for is filled.</summary>
@@ -69,10 +61,6 @@ public sealed class RegularSeriesRequestPacket : ApiRequest<RegularSeriesRequest
 
     public RegularSeriesRequestPacket(long leagueId, long seriesId) =>
         (this.leagueId, this.seriesId) = (leagueId, seriesId);
-
-    public static void Request(
-        long leagueId, long seriesId, Action<RegularSeriesResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new RegularSeriesRequestPacket(leagueId, seriesId).Request(onSuccess, onError);
 }
 
 public sealed class RegularSeriesResponsePacket : ApiResponsePacket

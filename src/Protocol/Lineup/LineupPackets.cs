@@ -70,26 +70,6 @@ public sealed class FormationUpdateRequestPacket : ApiRequest<FormationUpdateReq
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        eDeckCode deck, int formationId,
-        long regular1stUniquePlayerId, long regular2ndUniquePlayerId, long regular3rdUniquePlayerId,
-        long regular4thUniquePlayerId, long regular5thUniquePlayerId, long regular6thUniquePlayerId,
-        long regular7thUniquePlayerId, long regular8thUniquePlayerId, long regular9thUniquePlayerId,
-        long reserve1UniquePlayerId, long reserve2UniquePlayerId, long reserve3UniquePlayerId, long reserve4UniquePlayerId,
-        long starter1UniquePlayerId, long starter2UniquePlayerId, long starter3UniquePlayerId,
-        long setUpper1UniquePlayerId, long setUpper2UniquePlayerId, long setUpper3UniquePlayerId, long closerUniquePlayerId,
-        List<long> fielderFarmUniquePlayerIdList, List<long> pitcherFarmUniquePlayerIdList,
-        Action<FormationUpdateResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new FormationUpdateRequestPacket(
-            deck, formationId,
-            regular1stUniquePlayerId, regular2ndUniquePlayerId, regular3rdUniquePlayerId,
-            regular4thUniquePlayerId, regular5thUniquePlayerId, regular6thUniquePlayerId,
-            regular7thUniquePlayerId, regular8thUniquePlayerId, regular9thUniquePlayerId,
-            reserve1UniquePlayerId, reserve2UniquePlayerId, reserve3UniquePlayerId, reserve4UniquePlayerId,
-            starter1UniquePlayerId, starter2UniquePlayerId, starter3UniquePlayerId,
-            setUpper1UniquePlayerId, setUpper2UniquePlayerId, setUpper3UniquePlayerId, closerUniquePlayerId,
-            fielderFarmUniquePlayerIdList, pitcherFarmUniquePlayerIdList).Request(onSuccess, onError);
 }
 
 public sealed class FormationUpdateResponsePacket : ApiResponsePacket
@@ -116,10 +96,6 @@ public sealed class FormationAutoDesignRequestPacket(eDeckCode deck, int formati
     public FormationAutoDesignRequestPacket() : this(0, 0)
     {
     }
-
-    public static IDisposable Request(
-        eDeckCode deck, int formationId, Action<FormationAutoDesignResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new FormationAutoDesignRequestPacket(deck, formationId).Request(onSuccess, onError);
 }
 
 public sealed class FormationAutoDesignResponsePacket : ApiResponsePacket
@@ -147,10 +123,6 @@ public sealed class FormationCopyRequestPacket(eDeckCode deckBase, eDeckCode dec
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        eDeckCode deckBase, eDeckCode deckTarget, Action<FormationCopyResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new FormationCopyRequestPacket(deckBase, deckTarget).Request(onSuccess, onError);
 }
 
 public sealed class FormationCopyResponsePacket : ApiResponsePacket
@@ -178,11 +150,6 @@ public sealed class FormationReplacementRequestPacket(eDeckCode deckBase, eDeckC
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        eDeckCode deckBase, eDeckCode deckTarget,
-        Action<FormationReplacementResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new FormationReplacementRequestPacket(deckBase, deckTarget).Request(onSuccess, onError);
 }
 
 public sealed class FormationReplacementResponsePacket : ApiResponsePacket
@@ -213,11 +180,6 @@ public sealed class TeamChangeFormationRequestPacket(eDeckCode deck, int deck1Fo
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        eDeckCode deck, int deck1FormationId, int deck2FormationId, int deck3FormationId,
-        Action<TeamChangeFormationResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TeamChangeFormationRequestPacket(deck, deck1FormationId, deck2FormationId, deck3FormationId).Request(onSuccess, onError);
 }
 
 public sealed class TeamChangeFormationResponsePacket : ApiResponsePacket

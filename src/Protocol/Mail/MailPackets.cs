@@ -28,10 +28,6 @@ public sealed class MailCheckRequestPacket(long mailSerialId) : ApiRequest<MailC
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        long mailSerialId, Action<MailCheckResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new MailCheckRequestPacket(mailSerialId).Request(onSuccess, onError);
 }
 
 public sealed class MailCheckResponsePacket : ApiResponsePacket
@@ -61,12 +57,8 @@ public sealed class MailAcquireRequestPacket(long mailSerialId) : ApiRequest<Mai
 
     public override bool usePostMethod => true;
 
-    public static IDisposable Request(
-        long mailSerialId, Action<MailAcquireResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new MailAcquireRequestPacket(mailSerialId).Request(onSuccess, onError);
-
     public static IDisposable RequestAcquireAll(Action<MailAcquireResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        Request(-1, onSuccess, onError);
+        new MailAcquireRequestPacket(-1).Request(onSuccess, onError);
 }
 
 public sealed class MailAcquireResponsePacket : ApiResponsePacket
@@ -121,13 +113,9 @@ public sealed class MailDeleteRequestPacket(long mailSerialId) : ApiRequest<Mail
 
     public override bool usePostMethod => true;
 
-    public static IDisposable Request(
-        long mailSerialId, Action<MailDeleteResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new MailDeleteRequestPacket(mailSerialId).Request(onSuccess, onError);
-
     /// <summary>Deletes every mail whose attachment was received.</summary>
     public static IDisposable RequestDeleteAll(Action<MailDeleteResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        Request(-1, onSuccess, onError);
+        new MailDeleteRequestPacket(-1).Request(onSuccess, onError);
 }
 
 public sealed class MailDeleteResponsePacket : ApiResponsePacket

@@ -8,10 +8,6 @@ public sealed class MasterVersionRequestPacket(int version) : ApiRequest<MasterV
     public MasterVersionRequestPacket() : this(0)
     {
     }
-
-    public static IDisposable Request(
-        int version, Action<MasterVersionResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new MasterVersionRequestPacket(version).Request(onSuccess, onError);
 }
 
 /// <summary>Whether the catalogue of the version asked about is out of date.</summary>

@@ -33,10 +33,6 @@ public sealed class MissionCheckRequestPacket(int missionId, int season) : ApiRe
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        int missionId, int season, Action<MissionCheckResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new MissionCheckRequestPacket(missionId, season).Request(onSuccess, onError);
 }
 
 public sealed class MissionCheckResponsePacket : ApiResponsePacket
@@ -70,10 +66,6 @@ public sealed class MissionAchieveRequestPacket(int missionId, int season)
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        int missionId, int season, Action<MissionAchieveResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new MissionAchieveRequestPacket(missionId, season).Request(onSuccess, onError);
 }
 
 public sealed class MissionAchieveResponsePacket : ApiResponsePacket
@@ -107,10 +99,6 @@ public sealed class MissionRewardRequestPacket(int missionId, int season)
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        int missionId, int season, Action<MissionRewardResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new MissionRewardRequestPacket(missionId, season).Request(onSuccess, onError);
 }
 
 public sealed class MissionRewardResponsePacket : ApiResponsePacket

@@ -13,12 +13,6 @@ public sealed class PracticeMatchRequestPacket : ApiRequest<PracticeMatchRequest
     public PracticeMatchRequestPacket(int vsTeamId) => this.vsTeamId = vsTeamId;
 
     public override bool usePostMethod => true;
-
-    /// <param name="matchTypeCode">Not sent: a practice match is all this can ask for.</param>
-    public static void Request(
-        eMatchTypeCode matchTypeCode, int vsTeamId,
-        Action<PracticeMatchResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new PracticeMatchRequestPacket(vsTeamId).Request(onSuccess, onError);
 }
 
 public sealed class PracticeMatchResponsePacket : ApiResponsePacket

@@ -16,9 +16,6 @@ public sealed class RecordAllRequestPacket : ApiRequest<RecordAllRequestPacket, 
 
     public override void PostDeserialize(RecordAllResponsePacket response) => response.TeamId =
         teamId == "me" ? ApiTransport.Current.requestMeta.teamId : int.Parse(teamId, CultureInfo.InvariantCulture);
-
-    public static void Request(int teamId, Action<RecordAllResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new RecordAllRequestPacket(teamId).Request(onSuccess, onError);
 }
 
 /// <summary>All-time records of a team.</summary>

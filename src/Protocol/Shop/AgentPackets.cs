@@ -12,10 +12,6 @@ public sealed class ShopAgentListUpRequestPacket : ApiRequest<ShopAgentListUpReq
     public ShopAgentListUpRequestPacket(int agentId) => this.agentId = agentId;
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int agentId, Action<ShopAgentListUpResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ShopAgentListUpRequestPacket(agentId).Request(onSuccess, onError);
 }
 
 public sealed class ShopAgentListUpResponsePacket : ApiResponsePacket
@@ -55,11 +51,6 @@ public sealed class ShopAgentSignRequestPacket : ApiRequest<ShopAgentSignRequest
         (this.agentId, this.uniquePlayerId) = (agentId, uniquePlayerId);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int agentId, long uniquePlayerId,
-        Action<ShopAgentSignResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ShopAgentSignRequestPacket(agentId, uniquePlayerId).Request(onSuccess, onError);
 }
 
 public sealed class ShopAgentSignResponsePacket : ApiResponsePacket
@@ -109,10 +100,6 @@ public sealed class ShopLegendAgentListUpRequestPacket : ApiRequest<ShopLegendAg
     }
 
     public ShopLegendAgentListUpRequestPacket(int agentId) => this.agentId = agentId;
-
-    public static void Request(
-        int agentId, Action<ShopLegendAgentListUpResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ShopLegendAgentListUpRequestPacket(agentId).Request(onSuccess, onError);
 }
 
 /// <summary>The legend agent's candidates by category.</summary>
@@ -154,11 +141,6 @@ public sealed class ShopLegendAgentSignRequestPacket : ApiRequest<ShopLegendAgen
         (this.agentId, legendAgentCardCategory, this.playerId) = (agentId, (int)legendAgentCardCategoryCode, playerId);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int agentId, eLegendAgentCardCategoryCode legendAgentCardCategoryCode, int playerId,
-        Action<ShopLegendAgentSignResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ShopLegendAgentSignRequestPacket(agentId, legendAgentCardCategoryCode, playerId).Request(onSuccess, onError);
 }
 
 public sealed class ShopLegendAgentSignResponsePacket : ApiResponsePacket

@@ -12,10 +12,6 @@ public sealed class ShopGoldBuyRequestPacket : ApiRequest<ShopGoldBuyRequestPack
     public ShopGoldBuyRequestPacket(int goldShopId) => this.goldShopId = goldShopId;
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int goldShopId, Action<ShopGoldBuyResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ShopGoldBuyRequestPacket(goldShopId).Request(onSuccess, onError);
 }
 
 public sealed class ShopGoldBuyResponsePacket : ApiResponsePacket

@@ -28,10 +28,6 @@ public sealed class ShopFormationBuyRequestPacket : ApiRequest<ShopFormationBuyR
     public ShopFormationBuyRequestPacket(int formationId) => this.formationId = formationId;
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int formationId, Action<ShopFormationBuyResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ShopFormationBuyRequestPacket(formationId).Request(onSuccess, onError);
 }
 
 public sealed class ShopFormationBuyResponsePacket : ApiResponsePacket

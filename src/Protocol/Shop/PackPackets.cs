@@ -14,10 +14,6 @@ public sealed class ShopPackAgentBuyRequestPacket : ApiRequest<ShopPackAgentBuyR
         (this.agentId, this.amount) = (agentId, amount);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int agentId, int amount, Action<ShopPackAgentBuyResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new ShopPackAgentBuyRequestPacket(agentId, amount).Request(onSuccess, onError);
 }
 
 public sealed class ShopPackAgentBuyResponsePacket : ApiResponsePacket
@@ -74,10 +70,6 @@ public sealed class PackBoxOpenRequestPacket : ApiRequest<PackBoxOpenRequestPack
         (this.packId, this.amount) = (packId, amount);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int packId, int amount, Action<PackBoxOpenResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new PackBoxOpenRequestPacket(packId, amount).Request(onSuccess, onError);
 }
 
 public sealed class PackBoxOpenResponsePacket : ApiResponsePacket

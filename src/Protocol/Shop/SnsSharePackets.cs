@@ -15,11 +15,6 @@ public sealed class SnsShareRequestPacket : ApiRequest<SnsShareRequestPacket, Sn
         (this.shareType, this.shareSnsType, this.playerId) = (shareType, shareSnsType, playerId);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int shareType, int shareSnsType, int playerId,
-        Action<SnsShareResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new SnsShareRequestPacket(shareType, shareSnsType, playerId).Request(onSuccess, onError);
 }
 
 public sealed class SnsShareResponsePacket : ApiResponsePacket

@@ -32,10 +32,6 @@ public sealed class StockEntryRequestPacket(long uniquePlayerId) : ApiRequest<St
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        long uniquePlayerId, Action<StockEntryResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new StockEntryRequestPacket(uniquePlayerId).Request(onSuccess, onError);
 }
 
 public sealed class StockEntryResponsePacket : ApiResponsePacket
@@ -69,11 +65,6 @@ public sealed class StockSwitchRequestPacket(long inUniquePlayerId, long outUniq
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        long inUniquePlayerId, long outUniquePlayerId,
-        Action<StockSwitchResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new StockSwitchRequestPacket(inUniquePlayerId, outUniquePlayerId).Request(onSuccess, onError);
 }
 
 public sealed class StockSwitchResponsePacket : ApiResponsePacket
@@ -105,10 +96,6 @@ public sealed class StockFireRequestPacket(long uniquePlayerId) : ApiRequest<Sto
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        long uniquePlayerId, Action<StockFireResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new StockFireRequestPacket(uniquePlayerId).Request(onSuccess, onError);
 }
 
 public sealed class StockFireResponsePacket : ApiResponsePacket
@@ -141,10 +128,6 @@ public sealed class StockLumpFireRequestPacket(List<long> uniquePlayerIdList)
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        List<long> uniquePlayerIdList, Action<StockLumpFireResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new StockLumpFireRequestPacket(uniquePlayerIdList).Request(onSuccess, onError);
 }
 
 public sealed class StockLumpFireResponsePacket : ApiResponsePacket
@@ -177,10 +160,6 @@ public sealed class StockProtectionRequestPacket(long uniquePlayerId)
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        long uniquePlayerId, Action<StockProtectionResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new StockProtectionRequestPacket(uniquePlayerId).Request(onSuccess, onError);
 }
 
 public sealed class StockProtectionResponsePacket : ApiResponsePacket

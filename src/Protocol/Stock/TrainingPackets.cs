@@ -11,10 +11,6 @@ public sealed class TrainingShuffleCreateRequestPacket(long uniquePlayerId)
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        long uniquePlayerId, Action<TrainingShuffleCreateResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TrainingShuffleCreateRequestPacket(uniquePlayerId).Request(onSuccess, onError);
 }
 
 public sealed class TrainingShuffleCreateResponsePacket : ApiResponsePacket
@@ -44,10 +40,6 @@ public sealed class TrainingShuffleCompleteRequestPacket(long uniquePlayerId)
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        long uniquePlayerId, Action<TrainingShuffleCompleteResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TrainingShuffleCompleteRequestPacket(uniquePlayerId).Request(onSuccess, onError);
 }
 
 public sealed class TrainingShuffleCompleteResponsePacket : ApiResponsePacket
@@ -77,10 +69,6 @@ public sealed class TrainingShuffleCancelRequestPacket(long uniquePlayerId)
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        long uniquePlayerId, Action<TrainingShuffleCancelResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TrainingShuffleCancelRequestPacket(uniquePlayerId).Request(onSuccess, onError);
 }
 
 public sealed class TrainingShuffleCancelResponsePacket : ApiResponsePacket

@@ -10,10 +10,6 @@ public sealed class TeamChangeNameRequestPacket(string teamName) : ApiRequest<Te
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        string teamName, Action<TeamChangeNameResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TeamChangeNameRequestPacket(teamName).Request(onSuccess, onError);
 }
 
 public sealed class TeamChangeNameResponsePacket : ApiResponsePacket
@@ -40,10 +36,6 @@ public sealed class TeamChangeCommentRequestPacket(string comment)
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        string comment, Action<TeamChangeCommentResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TeamChangeCommentRequestPacket(comment).Request(onSuccess, onError);
 }
 
 public sealed class TeamChangeCommentResponsePacket : ApiResponsePacket
@@ -70,10 +62,6 @@ public sealed class TeamChangeEmblemRequestPacket(int teamEmblemId)
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        int teamEmblemId, Action<TeamChangeEmblemResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TeamChangeEmblemRequestPacket(teamEmblemId).Request(onSuccess, onError);
 }
 
 public sealed class TeamChangeEmblemResponsePacket : ApiResponsePacket
@@ -101,10 +89,6 @@ public sealed class TeamComebackRequestPacket(eComebackOptionCode comebackOption
     }
 
     public override bool usePostMethod => true;
-
-    public static IDisposable Request(
-        eComebackOptionCode comebackOption, Action<TeamComebackResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TeamComebackRequestPacket(comebackOption).Request(onSuccess, onError);
 }
 
 public sealed class TeamComebackResponsePacket : ApiResponsePacket

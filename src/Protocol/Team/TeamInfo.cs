@@ -14,9 +14,6 @@ public sealed class TeamInfoRequestPacket : ApiRequest<TeamInfoRequestPacket, Te
 
     public TeamInfoRequestPacket(int teamId) => this.teamId = teamId.ToString(CultureInfo.InvariantCulture);
 
-    public static IDisposable Request(int teamId, Action<TeamInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TeamInfoRequestPacket(teamId).Request(onSuccess, onError);
-
     public override void PostDeserialize(TeamInfoResponsePacket response) =>
         response.TeamId = teamId == "me" ? ApiTransport.Current.requestMeta.teamId : int.Parse(teamId, CultureInfo.InvariantCulture);
 }
@@ -76,9 +73,6 @@ public sealed class SimpleTeamInfoRequestPacket : ApiRequest<SimpleTeamInfoReque
 
     public SimpleTeamInfoRequestPacket(int teamId) => this.teamId = teamId.ToString(CultureInfo.InvariantCulture);
 
-    public static IDisposable Request(int teamId, Action<SimpleTeamInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new SimpleTeamInfoRequestPacket(teamId).Request(onSuccess, onError);
-
     public override void PostDeserialize(SimpleTeamInfoResponsePacket response) =>
         response.TeamId = teamId == "me" ? ApiTransport.Current.requestMeta.teamId : int.Parse(teamId, CultureInfo.InvariantCulture);
 }
@@ -112,10 +106,6 @@ public sealed class TeamPlayerInfoRequestPacket : ApiRequest<TeamPlayerInfoReque
 
     public TeamPlayerInfoRequestPacket(int teamId, long uniquePlayerId) =>
         (this.teamId, this.uniquePlayerId) = (teamId.ToString(CultureInfo.InvariantCulture), uniquePlayerId);
-
-    public static IDisposable Request(
-        int teamId, long uniquePlayerId, Action<TeamPlayerInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TeamPlayerInfoRequestPacket(teamId, uniquePlayerId).Request(onSuccess, onError);
 }
 
 public sealed class TeamPlayerInfoResponsePacket : ApiResponsePacket

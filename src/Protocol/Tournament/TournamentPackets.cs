@@ -49,10 +49,6 @@ public sealed class EcSectionInfoRequestPacket : ApiRequest<EcSectionInfoRequest
     }
 
     public EcSectionInfoRequestPacket(long sectionId) => this.sectionId = sectionId.ToString(CultureInfo.InvariantCulture);
-
-    public static void Request(
-        long sectionId, Action<EcSectionInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new EcSectionInfoRequestPacket(sectionId).Request(onSuccess, onError);
 }
 
 public sealed class EcSectionInfoResponsePacket : ApiResponsePacket
@@ -80,10 +76,6 @@ public sealed class EcLeagueInfoRequestPacket : ApiRequest<EcLeagueInfoRequestPa
     public EcLeagueInfoRequestPacket(long leagueId) => this.leagueId = leagueId;
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        long leagueId, Action<EcLeagueInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new EcLeagueInfoRequestPacket(leagueId).Request(onSuccess, onError);
 }
 
 public sealed class EcLeagueInfoResponsePacket : ApiResponsePacket
@@ -121,10 +113,6 @@ public sealed class EcFormationInfoRequestPacket : ApiRequest<EcFormationInfoReq
     }
 
     public EcFormationInfoRequestPacket(long sectionId) => this.sectionId = sectionId.ToString(CultureInfo.InvariantCulture);
-
-    public static void Request(
-        long sectionId, Action<EcFormationInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new EcFormationInfoRequestPacket(sectionId).Request(onSuccess, onError);
 }
 
 public sealed class EcFormationInfoResponsePacket : ApiResponsePacket
@@ -164,16 +152,6 @@ public sealed class EcEntryRequestPacket : ApiRequest<EcEntryRequestPacket, EcEn
     public EcEntryRequestPacket(long sectionId, int deck) => (this.sectionId, this.deck) = (sectionId, deck);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        long sectionId, eDeckCode deckCode,
-        Action<EcEntryResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new EcEntryRequestPacket(sectionId, deckCode).Request(onSuccess, onError);
-
-    public static void Request(
-        long sectionId, int deck,
-        Action<EcEntryResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        Request(sectionId, (eDeckCode)deck, onSuccess, onError);
 }
 
 /// <summary>The balances after the entry fee.</summary>
@@ -208,16 +186,6 @@ public sealed class EcFormationUpdateRequestPacket : ApiRequest<EcFormationUpdat
     public EcFormationUpdateRequestPacket(long sectionId, int deck) => (this.sectionId, this.deck) = (sectionId, deck);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        long sectionId, eDeckCode deckCode,
-        Action<EcFormationUpdateResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new EcFormationUpdateRequestPacket(sectionId, deckCode).Request(onSuccess, onError);
-
-    public static void Request(
-        long sectionId, int deck,
-        Action<EcFormationUpdateResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        Request(sectionId, (eDeckCode)deck, onSuccess, onError);
 }
 
 public sealed class EcFormationUpdateResponsePacket : ApiResponsePacket
@@ -245,11 +213,6 @@ public sealed class EcTeamPlayerInfoRequestPacket : ApiRequest<EcTeamPlayerInfoR
 
     public EcTeamPlayerInfoRequestPacket(long sectionId, long uniquePlayerId) =>
         (this.sectionId, this.uniquePlayerId) = (sectionId, uniquePlayerId);
-
-    public static void Request(
-        long sectionId, long uniquePlayerId,
-        Action<EcTeamPlayerInfoResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new EcTeamPlayerInfoRequestPacket(sectionId, uniquePlayerId).Request(onSuccess, onError);
 }
 
 public sealed class EcTeamPlayerInfoResponsePacket : ApiResponsePacket

@@ -47,11 +47,6 @@ public sealed class TransferEntryRequestPacket : ApiRequest<TransferEntryRequest
         (this.slotId, this.uniquePlayerId, this.price) = (slotId, uniquePlayerId, price);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int slotId, long uniquePlayerId, int price,
-        Action<TransferEntryResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TransferEntryRequestPacket(slotId, uniquePlayerId, price).Request(onSuccess, onError);
 }
 
 public sealed class TransferEntryResponsePacket : ApiResponsePacket
@@ -85,11 +80,6 @@ public sealed class TransferSignRequestPacket : ApiRequest<TransferSignRequestPa
         (this.teamId, this.slotId, this.uniquePlayerId) = (teamId, slotId, uniquePlayerId);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int teamId, int slotId, long uniquePlayerId,
-        Action<TransferSignResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TransferSignRequestPacket(teamId, slotId, uniquePlayerId).Request(onSuccess, onError);
 }
 
 public sealed class TransferSignResponsePacket : ApiResponsePacket
@@ -130,11 +120,6 @@ public sealed class TransferWithdrawRequestPacket : ApiRequest<TransferWithdrawR
         (this.slotId, this.uniquePlayerId) = (slotId, uniquePlayerId);
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int slotId, long uniquePlayerId,
-        Action<TransferWithdrawResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TransferWithdrawRequestPacket(slotId, uniquePlayerId).Request(onSuccess, onError);
 }
 
 public sealed class TransferWithdrawResponsePacket : ApiResponsePacket
@@ -168,10 +153,6 @@ public sealed class TransferClearRequestPacket : ApiRequest<TransferClearRequest
     public TransferClearRequestPacket(int slotId) => this.slotId = slotId;
 
     public override bool usePostMethod => true;
-
-    public static void Request(
-        int slotId, Action<TransferClearResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new TransferClearRequestPacket(slotId).Request(onSuccess, onError);
 }
 
 public sealed class TransferClearResponsePacket : ApiResponsePacket

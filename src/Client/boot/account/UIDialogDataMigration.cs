@@ -37,7 +37,7 @@ public sealed class UIDialogDataMigration : UIDialog
     void SetPassword(string password)
     {
         var playerId = TeamDataModel.apiUserData.playerId;
-        TeamConfigureDataMigrationRequestPacket.Request(eSnsAccountTypeCode.PASSWORD, password, playerId, Device.Model, "", _ =>
+        new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, password, playerId, Device.Model, "").Request(_ =>
         {
             m_PasswordMigrationStatusText.OrNull()?.Color = EnableColor;
             UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
@@ -68,7 +68,7 @@ public sealed class UIRegisterDialogDataMigration : UIDialog
             new UIDialogInputUserIdPasswordMigration.Argument { onClickOk = TakeOver });
 
     void TakeOver(string userId, string password) =>
-        TeamDataMigrationRequestPacket.Request(eSnsAccountTypeCode.PASSWORD, password, userId, Device.Model, response =>
+        new TeamDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, password, userId, Device.Model).Request(response =>
         {
             var identity = TeamDataModel.apiUserData;
             identity.uid = Api.ApiManager.instance.requestMeta.uid;

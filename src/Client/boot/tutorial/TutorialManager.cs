@@ -55,7 +55,7 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
     {
         if (ResumeMarkers.TryGetValue(tutorialStepCode, out var marker))
             SetTutorialReboot(marker);
-        TutorialStepRequestPacket.Request((int)tutorialStepCode, onSuccess, error =>
+        new TutorialStepRequestPacket((int)tutorialStepCode).Request(onSuccess, error =>
         {
             onError?.Invoke(error);
             UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
