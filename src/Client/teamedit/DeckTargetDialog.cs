@@ -74,7 +74,7 @@ public sealed class UIDialogDeckChange : DeckTargetDialog
     public void OnClickReplaceButtonCallback()
     {
         OnCloseCallback();
-        FormationReplacementRequestPacket.Request(Source, selectDeckCode);
+        new FormationReplacementRequestPacket(Source, selectDeckCode).Request();
     }
 }
 
@@ -91,6 +91,6 @@ public sealed class UIDialogDeckCopy : DeckTargetDialog
     public void OnClickCopyButtonCallback()
     {
         OnCloseCallback();
-        FormationCopyRequestPacket.Request(Source, selectDeckCode);
+        new FormationCopyRequestPacket(Source, selectDeckCode).Request();
     }
 }
