@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Kiv.LocalServer;
 
 var settings = new ConfigurationBuilder().AddEnvironmentVariables("KIV_SERVER_").AddCommandLine(args).Build();
@@ -7,9 +8,12 @@ Console.WriteLine($"ローカルサーバー: {server.Address}");
 Console.WriteLine($"セーブデータ: {server.Services.Options.DataFile}");
 
 using var end = new ManualResetEventSlim();
-Console.CancelKeyPress += (_, key) =>
-{
-    key.Cancel = true;
-    end.Set();
-};
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 end.Wait();
+
+void End(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    end.Set();
+}
