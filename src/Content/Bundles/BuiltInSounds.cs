@@ -22,7 +22,7 @@ public static class BuiltInSounds
 
     static Bundle Make() => new(
     [
-        .. Music.Tracks.Where(track => track.IsInApp).AsParallel().AsOrdered()
+        .. Music.Tracks.Where(track => track.IsInApp)
             .Select(track => new Asset($"Sound/Bgm/{track.ClipName}", AssetKind.Sound, SoundCodec.Encode(Music.Render(track.ClipName)))),
         .. SoundEffects.All.Where(effect => effect.IsInApp)
             .Select(effect => new Asset($"Sound/Se/{effect.ClipName}", AssetKind.Sound, SoundCodec.Encode(SoundEffects.Render(effect.ClipName)))),

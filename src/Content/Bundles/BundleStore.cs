@@ -48,7 +48,7 @@ public sealed class BundleStore
     static void Make(string folder, IPictureSource pictures)
     {
         var made = new ConcurrentBag<(string Bundle, Asset Asset)>();
-        Parallel.ForEach(Partitioner.Create(Recipes(pictures), EnumerablePartitionerOptions.NoBuffering), recipe =>
+        Workshop.ForEach(Recipes(pictures), recipe =>
             made.Add((recipe.Bundle, new Asset(recipe.Name, recipe.Kind, recipe.Make()))));
 
         var entries = new List<BundleEntry>();
