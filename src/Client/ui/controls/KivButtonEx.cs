@@ -5,6 +5,16 @@ public class KivButtonEx : ButtonEx
 {
     public SeType.eSeType seType = SeType.eSeType.Positive;
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        foreach (var other in Owner.Components.OfType<Button>().Where(button => button != this).ToArray())
+        {
+            Debug.LogError("[KivButtonEx] found other button in same gameobject: " + Owner.Name);
+            Game.Current.DestroyLater(other);
+        }
+    }
+
     public override void OnPointerDown(PointerEvent e)
     {
         if (IsInteractable() && callbackCulling.HasFlag(CallbackCulling.Press) && !callbackCulling.HasFlag(CallbackCulling.Click))

@@ -48,6 +48,9 @@ public sealed class UIScreenWidgets : UIScreen, IRecyclingScrollerAnimationHelpe
 
     public UIAnimation? GetUIAnimation(RecyclingCell cellView) => cellView.Owner.GetComponentInChildren<UIAnimation>(true);
 
+    void OnClickBalloon() =>
+        UIBalloon.Attach("UI/SampleBalloon", Owner.SelfAndDescendants().First(at => at.Name == "OpenBalloon"), UIBalloon.ePosition.Top, default);
+
     void OnClickEntry() => UIManager.ReqDialog<UIDialogEntrySample>("UI/UIDialogEntrySample");
 }
 

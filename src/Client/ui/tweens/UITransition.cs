@@ -1,0 +1,112 @@
+using System.Collections;
+
+namespace Kiv.Client.UI.TweenSystem;
+
+/// <summary>
+/// Shows and hides its element by running one movement there and back; a hide in the middle of a show turns round. Transitions
+/// below follow. Screens and dialogs do not wait for it.
+/// </summary>
+public class UITransition : Component
+{
+    public enum TransitionType { Absolute, Relative }
+
+    /// <summary>They take the place of the data's when the duration is 0 or more.</summary>
+    public float overrideShowDuration = -1, overrideShowDelay = -1, overrideHideDuration = -1, overrideHideDelay = -1;
+    /// <summary>What lies outside it jumps.</summary>
+    public RectTransform? viewport;
+    public TransitionType transitionType;
+    public bool ignoreParentGroup;
+    public bool m_ShowOnEnable;
+    public TweenUIData data = new();
+    /// <summary>With true after a show, with false after a hide.</summary>
+    public TemplateEvent<bool> onTransitionComplete = new();
+
+    readonly List<UITransition> children = [];
+    UITransition? parent;
+    Routine? m_CoWaitTransition;
+
+    public bool isShow { get; set; }
+    public TweenUI tween => field ??= Owner.GetOrAddComponent<TweenUI>();
+    public virtual bool isTransitingSelf => tween.IsActiveAndEnabled;
+    public bool isTransiting => isTransitingSelf || children.Exists(child => child != null && child.isTransiting);
+
+    public void Show(bool skipAnimation) => SetVisible(true, skipAnimation);
+    public void Hide(bool skipAnimation) => SetVisible(false, skipAnimation);
+    // For the events of a template.
+    public void Show() => Show(false);
+    public void Hide() => Hide(false);
+
+    public void SetVisible(bool visible, bool skipAnimation)
+    {
+        isShow = visible;
+        children.RemoveAll(static child => child == null);
+        foreach (var child in children.ToArray())
+            child.SetVisible(visible, skipAnimation);
+        StartTransition(skipAnimation);
+        m_CoWaitTransition?.Stop();
+        m_CoWaitTransition = IsActiveAndEnabled ? StartRoutine(WaitTransition()) : null;
+    }
+
+    protected virtual void StartTransition(bool skipAnimation)
+    {
+        var (duration, delay) = isShow ? (overrideShowDuration, overrideShowDelay) : (overrideHideDuration, overrideHideDelay);
+        Play(tween, data, duration, duration >= 0 ? Math.Max(0, delay) : data.delay, skipAnimation);
+    }
+
+    /// <summary>True when the element is on its way; else it is there already.</summary>
+    protected bool Play(TweenUI tween, TweenUIData movement, float duration, float delay, bool skipAnimation)
+    {
+        tween.ResetTimeBeforePlay();
+        tween.Take(movement);
+        tween.relative = transitionType == TransitionType.Relative ? tween.relative ?? tween.Desample() : null;
+        var moves = !skipAnimation && (viewport is null || IsOverlapRect(tween));
+        (tween.duration, tween.delay) = !moves ? (0, 0) : (duration >= 0 ? duration : movement.duration, delay);
+        tween.Play(isShow ? PlayDirection.Forward : PlayDirection.Reverse);
+        return moves;
+    }
+
+    protected override void OnWake() => Link();
+    protected override void OnParentChanged() => Link();
+    protected override void OnDestroy() => parent?.children.Remove(this);
+
+    protected override void OnEnable()
+    {
+        if (isShow || m_ShowOnEnable)
+            Show(false);
+        else
+            Hide(true);
+    }
+
+    /// <summary>Whether the element can be seen where its way begins or ends.</summary>
+    bool IsOverlapRect(TweenUI tween)
+    {
+        var rect = tween.Rect;
+        var (place, rotation, scale) = (rect.LocalPosition, rect.Rotation, rect.Scale);
+        var seen = IsSeenAt(1) || IsSeenAt(0);
+        (rect.LocalPosition, rect.Rotation, rect.Scale) = (place, rotation, scale);
+        return seen;
+
+        bool IsSeenAt(float factor)
+        {
+            tween.data.Sample(factor, rect, null, null, tween.relative);
+            return rect.Overlap(viewport);
+        }
+    }
+
+    IEnumerator WaitTransition()
+    {
+        while (isTransiting)
+            yield return null;
+        onTransitionComplete.Invoke(isShow);
+    }
+
+    void Link()
+    {
+        var above = ignoreParentGroup ? parent : Owner.Parent?.GetComponentInParent<UITransition>(true);
+        if (above == parent)
+            return;
+        parent?.children.Remove(this);
+        parent = above;
+        parent?.children.Add(this);
+    }
+}
