@@ -32,7 +32,7 @@ public sealed class LocalGameServer : IDisposable
         var world = new GameWorld(options.WorldSeed);
         var master = MasterData.Create(world);
         var services = new GameServices(options, world, documents.GetAwaiter().GetResult(), master,
-            new(() => BundleStore.OpenAsync(options.CacheFolder, new PictureCatalog(PictureWorlds.Of(world)),
+            new(() => BundleStore.OpenAsync(options.CacheFolder, options.Pictures ?? new PictureCatalog(PictureWorlds.Of(world)),
                 $"{master.masterDataVersion}")));
         // The first start draws everything; it is well under way before the client asks.
         if (options.PrepareBundles) _ = services.Bundles.Value;

@@ -1,3 +1,4 @@
+using Kiv.Content.Pictures;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
@@ -11,6 +12,9 @@ public sealed record LocalServerOptions
 
     /// <summary>Pictures and sounds that were made once. Nothing is lost when it is deleted.</summary>
     public string CacheFolder { get; init; } = Path.Combine(KivSettings.DataFolder, "cache");
+
+    /// <summary>What is drawn for the downloads; everything in the world when nothing is said.</summary>
+    public IPictureSource? Pictures { get; init; }
 
     /// <summary>Makes the downloads at the start, and not only when they are asked for.</summary>
     public bool PrepareBundles { get; init; } = true;

@@ -103,7 +103,7 @@ public sealed partial class UIScreenTitle : UIScreen
         ShowProgress(0.1f, "Check ID");
     }
 
-    static void AskForUpdate(string noticeUrl) =>
+    static void AskForUpdate(string noticeUrl) => UIManager.WhenFree(() =>
         UIManager.ReqDialog<UIDialogMaintenance>("UI/UIDialogMaintenance", new UIDialogMaintenance.Argument
         {
             Title = "エラー", Description = "アプリ更新が必要です", OkText = "OK", Buttons = UIDialogCommon.eButtons.Single, NoticeUrl = noticeUrl,
@@ -111,15 +111,15 @@ public sealed partial class UIScreenTitle : UIScreen
         {
             KivUtility.OpenUrlScheme(KivUtilityConstants.GoogleStorePakageName, KivUtilityConstants.GoogleStoreUrlScheme, KivUtilityConstants.GoogleStoreUrl);
             UIManager.ReqScreen("UIScreenSplash");
-        };
+        });
 
     static void ShowCommunicationError() => ShowError("通信に失敗しました", () => UIManager.ReqScreen("UIScreenSplash"));
 
-    static void ShowError(string description, Action then) =>
+    static void ShowError(string description, Action then) => UIManager.WhenFree(() =>
         UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
         {
             Title = "エラー", Description = description, Buttons = UIDialogCommon.eButtons.Single,
-        })?.onHidden += _ => then();
+        })?.onHidden += _ => then());
 
     // --- buttons ---
 
