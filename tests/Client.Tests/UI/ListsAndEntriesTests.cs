@@ -40,6 +40,22 @@ public sealed class ListsAndEntriesTests
     }
 
     [Fact]
+    public void A_moving_list_shows_its_bar_for_a_while_and_fades_where_it_goes_on()
+    {
+        _driver.StepSeconds(1);
+        Assert.Equal((0, 0, 1), (Alpha("Scrollbar"), Alpha("SoftClipImage_Top"), Alpha("SoftClipImage_Bottom")));
+        _driver.Wheel("List", new(0, -3));
+        _driver.StepSeconds(0.4);
+        Assert.Equal(1, Alpha("Scrollbar"));
+        _driver.StepSeconds(1.5);
+        Assert.Equal((0, 1, 1), (Alpha("Scrollbar"), Alpha("SoftClipImage_Top"), Alpha("SoftClipImage_Bottom")));
+
+        float Alpha(string part) =>
+            _driver.Find("List").Children.FirstOrDefault(child => child.Name == part || part == "Scrollbar" && child.GetComponent<Scrollbar>() is not null)
+                ?.GetComponent<Kiv.Engine.Drawing.CanvasGroup>()?.Alpha ?? 0;
+    }
+
+    [Fact]
     public void Rows_slide_in_one_after_the_other_and_a_new_slide_takes_over()
     {
         var list = _driver.Find<RecyclingScrollerController>("List");
