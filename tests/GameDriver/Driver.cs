@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Kiv.Client.UI;
 using Kiv.Engine.Input;
 using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
@@ -153,7 +154,10 @@ public sealed class Driver
         else if (word.EndsWith(".png"))
             Save(word);
         else
+        {
+            WaitUntil(() => !UIBarrier.exists || !UIBarrier.instance.isBlocking, "the game takes taps", 9000);
             Tap(word);
+        }
     }
 
     public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None)

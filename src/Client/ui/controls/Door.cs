@@ -6,7 +6,7 @@ public sealed class Door : Component
     /// <summary>The dialog's template.</summary>
     public string to = "";
 
-    protected override void OnWake()
+    protected override void OnEnable()
     {
         if (!Game.Current.Templates.Contains(to))
             Owner.SetActive(false);
