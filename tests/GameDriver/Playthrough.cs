@@ -1,4 +1,5 @@
 using Kiv.Client.Boot;
+using Kiv.Client.UI;
 using Kiv.Engine.Controls;
 using Kiv.LocalServer;
 using Kiv.Protocol;
@@ -60,6 +61,8 @@ public sealed class Playthrough : IDisposable
         foreach (var word in words)
             if (word == "home")
                 GoHome();
+            else if (word.StartsWith('@'))
+                UIManager.ReqDialog("UI/" + word[1..]);
             else
                 Driver.Play(word);
     }

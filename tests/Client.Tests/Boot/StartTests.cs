@@ -105,6 +105,48 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_team_moves_to_another_installation()
+    {
+        Start();
+        Register();
+        WaitFor("UIDialogDownloadSizeCheck");
+        m_driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
+        WaitForHome();
+        var team = TeamDataModel.TeamId;
+        var isSet = false;
+        new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, "secret1", $"{team}", Device.Model, "").Request(_ => isSet = true);
+        m_driver.WaitUntil(() => isSet, "the password is set");
+
+        Environment.SetEnvironmentVariable("KIV_DEVICE_ID", new string('b', 32));
+        try
+        {
+            Preferences.Open(Path.Combine(m_folder, "other.json"));
+            Start();
+            WaitFor("MigrationButton");
+            m_driver.Tap("MigrationButton");
+            WaitFor("UIDialogRegisterDataMigration");
+            m_driver.Tap("PasswordButton");
+            WaitFor("UIDialogInputUserIdPasswordMigration");
+            m_driver.Tap("UserId/TextField");
+            m_driver.Type($"{team}");
+            m_driver.Tap("UIDialogInputUserIdPasswordMigration/Frame/Window/Content/Buttons/OkButton");
+            m_driver.StepSeconds(0.5);
+            Assert.NotNull(m_driver.TryFind("Caution"));
+            m_driver.Tap("Password/TextField");
+            m_driver.Type("secret1-lost");
+            m_driver.Tap("UIDialogInputUserIdPasswordMigration/Frame/Window/Content/Buttons/OkButton");
+            WaitFor("UIDialogCommon");
+            m_driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+            WaitForHome();
+            Assert.Equal((team, "汐見ランタンズ"), (TeamDataModel.TeamId, TeamDataModel.TeamInfo.Value.TeamName.Value));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("KIV_DEVICE_ID", null);
+        }
+    }
+
+    [Fact]
     public void A_server_that_is_away_is_told_and_tried_again()
     {
         KivApiConstants.AppVerDomain = "http://127.0.0.1:9/";

@@ -46,7 +46,7 @@ public sealed class UIDialogWebView : UIDialog
     protected override void OnStart()
     {
         ShowMask();
-        m_BackButton.Interactable = false;
+        SetBackButton(false);
         if (GetWebViewData() is not { } data)
         {
             UIToast.instance.ShowToast("不正なリクエストです");
@@ -120,7 +120,7 @@ public sealed class UIDialogWebView : UIDialog
             Debug.LogError($"========webView表示し終わりましたがステータスコードのエラーです。statusCode={statusCode} url={url}");
             return;
         }
-        m_BackButton.Interactable = m_WebView.CanGoBack;
+        SetBackButton(m_WebView.CanGoBack);
         if (!isFirst)
             return;
         isFirst = false;
@@ -138,6 +138,12 @@ public sealed class UIDialogWebView : UIDialog
             UIToast.instance.ShowToast("メンテナンス中です");
         else
             resolver.Resolve(message);
+    }
+
+    void SetBackButton(bool on)
+    {
+        m_BackButton.Interactable = on;
+        m_BackButton.GetComponent<CanvasGroup>()!.Alpha = on ? 1 : 0.3f;
     }
 
     public void OnBackButtonCallback() => m_WebView.GoBack();
