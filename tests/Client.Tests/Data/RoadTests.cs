@@ -5,6 +5,7 @@ using Kiv.Client.Competition;
 using Kiv.Client.Data;
 using Kiv.Client.Home;
 using Kiv.Client.Shop;
+using Kiv.Client.TeamEdit;
 using Kiv.Engine.Loop;
 using Kiv.LocalServer;
 using Kiv.Protocol;
@@ -136,7 +137,7 @@ public sealed class RoadTests : IDisposable
         Send(new MissionListRequestPacket());
         TheStoresKnowWhatTheServerKnows("a purchase");
 
-        var edit = TeamEdit.TeamEditDataModel.Instance;
+        var edit = TeamEditDataModel.Instance;
         edit.Init();
         var deck = edit.GetTempSaveData();
         List<long> slots = [deck.AllIdList[1], deck.AllIdList[0], .. deck.AllIdList[2..]];

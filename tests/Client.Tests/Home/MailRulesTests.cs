@@ -1,0 +1,49 @@
+using Kiv.Client.Home;
+using Kiv.Protocol;
+using Xunit;
+
+namespace Kiv.Client.Tests.Home;
+
+public sealed class MailRulesTests
+{
+    static readonly DateTime s_now = new(2026, 4, 10, 12, 0, 0);
+
+    static MailResponseEntity Mail(eMailTypeCode type, eAttachmentStatusCode attachment, double hoursLeft)
+    {
+        var mail = new MailResponseEntity
+        {
+            mailType = (int)type, attachmentStatus = (int)attachment,
+            attachmentExpireTime = ApiTimeUtil.ToUnixTime(DateTime.SpecifyKind(s_now, DateTimeKind.Utc).AddHours(hoursLeft)) - 9 * 3600,
+        };
+        mail.OnAfterDeserialize(new ApiResponseMeta { timeZoneCode = TimeZoneCode.JST });
+        return mail;
+    }
+
+    [Theory]
+    [InlineData(eMailTypeCode.NORMAL, eAttachmentStatusCode.ATTACH, 1, true, false)]
+    [InlineData(eMailTypeCode.NORMAL, eAttachmentStatusCode.ATTACH, -1, false, true)]
+    [InlineData(eMailTypeCode.NORMAL, eAttachmentStatusCode.ACQUIRE, 1, false, true)]
+    [InlineData(eMailTypeCode.NORMAL, eAttachmentStatusCode.NONE, 1, false, false)]
+    [InlineData(eMailTypeCode.TRANSFER, eAttachmentStatusCode.ATTACH, 1, true, false)]
+    [InlineData(eMailTypeCode.CLUB_EXPULSION, eAttachmentStatusCode.NONE, 1, false, true)]
+    [InlineData(eMailTypeCode.CLUB_INVITE, eAttachmentStatusCode.ATTACH, 1, false, false)]
+    [InlineData(eMailTypeCode.CLUB_INVITE, eAttachmentStatusCode.CLUB_INVITE_DENIAL, 1, false, true)]
+    public void What_all_together_means(eMailTypeCode type, eAttachmentStatusCode attachment, double hoursLeft, bool isReceivable, bool isDeletable)
+    {
+        var mail = Mail(type, attachment, hoursLeft);
+        Assert.Equal((isReceivable, isDeletable), (MailRules.IsReceivable(mail, s_now), MailRules.IsDeletable(mail, s_now)));
+    }
+
+    [Theory]
+    [InlineData(49, "受取期限 :UI_icon_time: あと2日")]
+    [InlineData(23.75, "受取期限 :UI_icon_time: あと23時間45分")]
+    [InlineData(0.5, "受取期限 :UI_icon_time: あと30分")]
+    [InlineData(-0.1, "受取期限が経過しました")]
+    public void Deadlines(double hoursLeft, string text) => Assert.Equal(text, MailRules.GetDiscardTime(s_now.AddHours(hoursLeft), s_now));
+
+    [Theory]
+    [InlineData(25, "受信：2026/04/09")]
+    [InlineData(3.9, "受信：3時間前")]
+    [InlineData(0, "受信：0分前")]
+    public void Ages(double hours, string text) => Assert.Equal(text, MailRules.GetReceivedTime(s_now.AddHours(-hours), s_now));
+}
