@@ -28,17 +28,18 @@ public class LeagueBenchmark
     public Game OneMatch() => Simulator.Play(sides[100], sides[101], 0, seed++);
 
     [Benchmark]
-    public Game OneMatchWithRecord() => Simulator.Play(sides[100], sides[101], 0, seed++, record: true);
-
-    [Benchmark]
     public int OneWeekOfAllLeagues()
     {
         var weeks = 0;
         for (var league = 0; league < sides.Length / Schedule.Teams; league++)
         {
             var first = league * Schedule.Teams;
-            var table = new LeagueTable(league + 1, [.. Enumerable.Range(first, Schedule.Teams).Select(i => world.Rivals[i].Id)], (index, _) => sides[first + index]);
-            table.PlayWeek();
+            var table = new LeagueTable([.. Enumerable.Range(first, Schedule.Teams).Select(i => world.Rivals[i].Id)], (week, pair) =>
+            {
+                var (home, away) = Schedule.Pair(week, pair);
+                return PlayedSeries.Play(new(first + 1, week, pair, 0), sides[first + home], sides[first + away]);
+            });
+            table.AddWeek();
             weeks += table.Weeks;
         }
         return weeks;

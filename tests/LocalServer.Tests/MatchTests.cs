@@ -1,4 +1,6 @@
+using Kiv.LocalServer.League;
 using Kiv.LocalServer.Matches;
+using Kiv.LocalServer.Storage;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
@@ -67,11 +69,33 @@ public class MatchTests
         for (var i = 0; i < 1500; i++)
         {
             var (home, away) = (dice.Below(Sides.Length / 2), Sides.Length / 2 + dice.Below(Sides.Length / 2));
-            var seed = dice.Next();
-            var game = Simulator.Play(Sides[home], Sides[away], i % 3, seed, record: true);
+            var game = Simulator.Play(Sides[home], Sides[away], i % 3, dice.Next());
             Replay.Check(game);
-            var unrecorded = Simulator.Play(Sides[home], Sides[away], i % 3, seed);
-            Assert.Equal((game.HomeRuns, game.AwayRuns), (unrecorded.HomeRuns, unrecorded.AwayRuns));
+        }
+    }
+
+    [Fact]
+    public void A_kept_game_is_told_again_and_not_played_again()
+    {
+        var file = Path.GetTempFileName();
+        File.Delete(file);
+        var key = new MatchKey(77, 3, 2, 0);
+        Game[] before, after;
+        using (var documents = new Documents(file))
+        {
+            before = PlayedSeries.Get(documents, World, key, () => PlayedSeries.Play(key, Sides[0], Sides[1]));
+            documents.Commit();
+        }
+        using (var documents = new Documents(file))
+            after = PlayedSeries.Get(documents, World, key, () => throw new InvalidOperationException());
+        File.Delete(file);
+        Assert.Equal(3, after.Length);
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.Equal(before[i].Plays, after[i].Plays);
+            Assert.Equivalent(before[i].HomeSheet, after[i].HomeSheet, strict: true);
+            Assert.Equivalent(before[i].AwaySheet, after[i].AwaySheet, strict: true);
+            Assert.Equivalent(before[i].Away.Lineup, after[i].Away.Lineup, strict: true);
         }
     }
 
@@ -80,7 +104,7 @@ public class MatchTests
     {
         for (var seed = 0UL; seed < 50; seed++)
         {
-            var plays = Simulator.Play(Sides[0], Sides[1], 0, seed, record: true, shortFirstInning: true).Plays!;
+            var plays = Simulator.Play(Sides[0], Sides[1], 0, seed, shortFirstInning: true).Plays;
             Assert.Equal(16, plays.FindIndex(p => p is { Kind: PlayKind.Change, Bottom: true }));
         }
     }
@@ -91,7 +115,7 @@ static class Replay
 {
     public static void Check(Game game)
     {
-        var plays = game.Plays!;
+        var plays = game.Plays;
         Assert.Equal(PlayKind.GameStart, plays[0].Kind);
         Assert.Equal(PlayKind.GameEnd, plays[^1].Kind);
         var innings = new int[2, 9];

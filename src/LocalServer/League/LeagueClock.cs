@@ -68,17 +68,16 @@ public static class LeagueClock
 
     static void PlayWeek(Session session, Team team, Season season)
     {
-        season.Lineups.Add(team.LineupOf((int)eDeckCode.REGULAR));
-        var week = season.PlayedWeeks - 1;
-        var table = session.Services.Leagues.Table(season);
+        var week = season.PlayedWeeks;
+        var table = session.Services.Leagues.PlayWeek(season);
         var index = table.IndexOf(team.Id);
         var pair = Schedule.PairOf(week, index);
         var isHome = Schedule.Pair(week, pair).Home == index;
         for (var round = 0; round < Schedule.Rounds; round++)
         {
-            var game = table.Replay(week, pair, round);
-            MatchRewards.Count(team, isHome ? game.HomeSheet : game.AwaySheet, isHome ? game.HomeRuns
-                : game.AwayRuns, isHome ? game.AwayRuns : game.HomeRuns, season);
+            var game = table.Game(week, pair, round);
+            if (isHome) MatchRewards.Count(team, game.Home, game.HomeSheet, game.HomeRuns, game.AwayRuns, season);
+            else MatchRewards.Count(team, game.Away, game.AwaySheet, game.AwayRuns, game.HomeRuns, season);
         }
         // Form comes and goes, and finds its way back to the middle.
         foreach (var card in team.Roster)
@@ -95,6 +94,7 @@ public static class LeagueClock
             (card.Last, card.Current) = (card.Current, new Figures());
             if (team.Roster.Contains(card)) card.Season = Math.Min(card.Season + 1, 8);
         }
+        if (book.Last != null) PlayedSeries.Forget(session.Documents, book.Last.Id);
         (book.Last, book.IsReportDue) = (season, true);
         book.Current = Begin(session, team, season.Number + 1, nextStart);
         // Two steps at once are for nobody, neither up nor down.

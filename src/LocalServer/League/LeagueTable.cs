@@ -5,7 +5,8 @@ using Kiv.Protocol;
 namespace Kiv.LocalServer.League;
 
 /// <summary>Everything that follows from the matches of a league so far: results, standings, the figures of every card.</summary>
-public sealed class LeagueTable(long leagueId, int[] teamIds, Func<int, int, Side> sideOf)
+/// <param name="seriesOf">The three games of a pair in a week.</param>
+public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
 {
     public sealed class TeamLine(int teamId)
     {
@@ -38,18 +39,13 @@ public sealed class LeagueTable(long leagueId, int[] teamIds, Func<int, int, Sid
 
     public (int Home, int Away) Result(int week, int pair, int round) => results[(week * Schedule.Pairs + pair) * Schedule.Rounds + round];
 
-    public Game Replay(int week, int pair, int round, bool record = false)
-    {
-        var (home, away) = Schedule.Pair(week, pair);
-        return Simulator.Play(sideOf(home, week), sideOf(away, week), round, Dice.Seed(leagueId, week, pair, round), record);
-    }
+    public Game Game(int week, int pair, int round) => seriesOf(week, pair)[round];
 
-    public void PlayWeek()
+    public void AddWeek()
     {
         for (var pair = 0; pair < Schedule.Pairs; pair++)
-            for (var round = 0; round < Schedule.Rounds; round++)
+            foreach (var game in seriesOf(Weeks, pair))
             {
-                var game = Replay(Weeks, pair, round);
                 var (home, away) = Schedule.Pair(Weeks, pair);
                 results.Add((game.HomeRuns, game.AwayRuns));
                 Count(teams[home], game.Home, game.HomeSheet, game.Result);
@@ -93,10 +89,9 @@ public sealed class LeagueTable(long leagueId, int[] teamIds, Func<int, int, Sid
         for (var w = 0; w <= week; w++)
         {
             var pair = Schedule.PairOf(w, teamIndex);
-            for (var r = 0; r < (w < week ? Schedule.Rounds : round); r++)
+            var isHome = Schedule.Pair(w, pair).Home == teamIndex;
+            foreach (var game in seriesOf(w, pair).Take(w < week ? Schedule.Rounds : round))
             {
-                var game = Replay(w, pair, r);
-                var isHome = Schedule.Pair(w, pair).Home == teamIndex;
                 var (side, sheet) = isHome ? (game.Home, game.HomeSheet) : (game.Away, game.AwaySheet);
                 for (var slot = 0; slot < Lineup.Size; slot++)
                 {

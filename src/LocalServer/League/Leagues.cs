@@ -6,12 +6,11 @@ using Kiv.Protocol;
 namespace Kiv.LocalServer.League;
 
 /// <summary>Finds leagues and keeps what has been computed from them. Rivals play among themselves at the pace of the player who looks.</summary>
-public sealed class Leagues(GameWorld world)
+public sealed class Leagues(GameWorld world, Documents documents)
 {
     public const int Groups = RivalTeams.PerRank / Schedule.Teams;
 
-    readonly GameWorld world = world;
-    readonly Dictionary<long, Known> tables = [];
+    readonly Dictionary<long, LeagueTable> tables = [];
     readonly Dictionary<int, Side> rivalSides = [];
     readonly Dictionary<(int, int), int[]> draws = [];
 
@@ -33,43 +32,39 @@ public sealed class Leagues(GameWorld world)
     /// <summary>The ten teams of a league. The player's team takes the place of the last one.</summary>
     public int[] Members(Season season)
     {
+        if (season.Members != null) return season.Members;
         var members = Draw(season.Number, season.Rank).Skip(season.Group * Schedule.Teams).Take(Schedule.Teams).ToArray();
         if (season.TeamId > 0) members[^1] = season.TeamId;
-        return members;
+        return season.Members = members;
+    }
+
+    public LeagueTable PlayWeek(Season season)
+    {
+        // After a request that was taken back, the table in memory may have this week already; this look puts it right.
+        Table(season);
+        season.PlayedWeeks++;
+        return Table(season);
     }
 
     public LeagueTable Table(Season season)
     {
-        // After a request that was taken back, more may have been computed than is true.
-        if (!tables.TryGetValue(season.Id, out var known) || known.Table.Weeks > season.PlayedWeeks)
-            tables[season.Id] = known = new Known(this, season);
-        known.Lineups = season.Lineups;
-        while (known.Table.Weeks < season.PlayedWeeks) known.Table.PlayWeek();
-        return known.Table;
+        if (!tables.TryGetValue(season.Id, out var table) || table.Weeks > season.PlayedWeeks)
+            tables[season.Id] = table = new LeagueTable(Members(season), (week, pair) => Series(season, week, pair));
+        while (table.Weeks < season.PlayedWeeks) table.AddWeek();
+        return table;
     }
 
-    sealed class Known
+    Game[] Series(Season season, int week, int pair)
     {
-        readonly Leagues leagues;
-        readonly int[] members;
-        readonly int ownTeam;
-        Side? own;
-
-        public LeagueTable Table { get; }
-        public List<Lineup> Lineups { get; set; }
-
-        public Known(Leagues leagues, Season season)
-        {
-            (this.leagues, members, ownTeam, Lineups) = (leagues, leagues.Members(season), season.TeamId, season.Lineups);
-            Table = new LeagueTable(season.Id, members, SideOf);
-        }
-
-        Side SideOf(int index, int week)
-        {
-            if (members[index] != ownTeam) return leagues.RivalSide(members[index]);
-            return own != null && ReferenceEquals(own.Lineup, Lineups[week]) ? own : own = new Side(leagues.world, Lineups[week]);
-        }
+        var key = new MatchKey(season.Id, week, pair, 0);
+        var (home, away) = Schedule.Pair(week, pair);
+        Game[] Play() => PlayedSeries.Play(key, SideOf(Members(season)[home]), SideOf(Members(season)[away]));
+        return season.TeamId > 0 ? PlayedSeries.Get(documents, world, key, Play) : Play();
     }
+
+    /// <summary>A team as it would play now.</summary>
+    public Side SideOf(int teamId) => world.Rival(teamId) != null ? RivalSide(teamId)
+        : new Side(world, documents.Find<Teams.Team>(teamId)!.LineupOf((int)eDeckCode.REGULAR));
 
     /// <summary>The league of a rival, played as far as the season of the player who looks at it.</summary>
     public Season? OfRival(int teamId, Season viewer)
@@ -81,7 +76,7 @@ public sealed class Leagues(GameWorld world)
     }
 
     /// <summary>A league by its id: the player's own ones or one of the rivals'.</summary>
-    public Season? Find(long id, LeagueBook viewer, Documents documents)
+    public Season? Find(long id, LeagueBook viewer)
     {
         if (id >= Teams.Team.FirstId * 1000L)
         {
@@ -95,5 +90,5 @@ public sealed class Leagues(GameWorld world)
     }
 
     static Season OfRivals(Season pace, eLeagueRankCode rank, int group) =>
-        new() { Number = pace.Number, Rank = rank, Group = group, Start = pace.Start, Lineups = pace.Lineups };
+        new() { Number = pace.Number, Rank = rank, Group = group, Start = pace.Start, PlayedWeeks = pace.PlayedWeeks };
 }

@@ -16,14 +16,14 @@ public static class MatchRewards
         return runs > opponentRuns ? win : runs < opponentRuns ? lose : 1;
     }
 
-    public static void Count(Team team, TeamSheet sheet, int runs, int opponentRuns, Season season)
+    public static void Count(Team team, Side side, TeamSheet sheet, int runs, int opponentRuns, Season season)
     {
         var won = runs > opponentRuns;
         team.AddTrophies(Trophies(season.Rank, runs, opponentRuns));
         team.Purse.AddGold(GameDesign.MatchGold[(int)season.Rank] * (won ? 2 : 1));
 
         var career = team.Career;
-        var order = team.OrderCards.Find(o => o.Id == season.Lineups[^1].OrderCardId);
+        var order = team.OrderCards.Find(o => o.Id == side.Order.Id);
         if (won) career.Win++;
         else if (runs < opponentRuns) career.Lose++;
         else career.Draw++;
@@ -39,7 +39,7 @@ public static class MatchRewards
         for (var slot = 0; slot < Lineup.Size; slot++)
         {
             if (sheet.Players[slot] is not { } figures) continue;
-            var played = season.Lineups[^1].Cards[slot];
+            var played = side.Lineup.Cards[slot];
             career.Total.Add(figures);
             career.Meet(played.CardId);
             career.Cards[played.CardId].Add(figures);
@@ -60,7 +60,7 @@ public static class SeasonRewards
     public static void Pay(Session session, Team team, Season season, LeagueTable table)
     {
         var place = table.Teams[table.IndexOf(team.Id)].Place;
-        var order = team.OrderCards.Find(o => o.Id == season.Lineups[^1].OrderCardId);
+        var order = team.OrderCards.Find(o => o.Id == team.Decks[(int)eDeckCode.REGULAR].OrderCardId);
         if (place == 1)
         {
             team.Career.Championships++;

@@ -1,12 +1,12 @@
 using System.Text.Json.Serialization;
-using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Storage;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.League;
 
 /// <summary>
-/// One league in one season. Matches are not stored: members, lineups and the id, which seeds every match, bring the same games back.
+/// One league in one season. Its matches are found by its id: those with the player's team as <see cref="PlayedSeries"/>,
+/// while those of rivals only are played again from their seeds when somebody looks.
 /// </summary>
 public sealed class Season
 {
@@ -22,10 +22,11 @@ public sealed class Season
     /// <summary>Days on which the player was here.</summary>
     public int Logins { get; set; }
 
-    /// <summary>What the player's team went into each played week with.</summary>
-    public List<Lineup> Lineups { get; set; } = [];
+    public int PlayedWeeks { get; set; }
 
-    [JsonIgnore] public int PlayedWeeks => Lineups.Count;
+    /// <summary>The ten teams, from the first look at them on.</summary>
+    public int[]? Members { get; set; }
+
     [JsonIgnore] public bool IsOver => PlayedWeeks == Schedule.Weeks;
     [JsonIgnore] public long Id => TeamId > 0 ? TeamId * 1000L + Number : Number * 1000L + (int)Rank * 10 + Group;
 }

@@ -7,7 +7,7 @@ public enum PlayKind : byte
     GameStart, PitcherStart, PitcherChange, BatterStart, BatterNext, PinchHitter, Pitch, Steal, Hit, Out, Runs, Change, GameEnd,
 }
 
-/// <summary>One moment of a match. The situation is the one before the play.</summary>
+/// <summary>One moment of a match, all in bytes. The situation is the one before the play.</summary>
 public struct Play
 {
     public PlayKind Kind;
@@ -28,7 +28,9 @@ public sealed class Game(Side home, Side away)
     public Side Away { get; } = away;
     public TeamSheet HomeSheet { get; } = new();
     public TeamSheet AwaySheet { get; } = new();
-    public List<Play>? Plays { get; init; }
+
+    /// <summary>Every moment, in an order that the match viewer can replay forwards and backwards.</summary>
+    public List<Play> Plays { get; } = new(300);
 
     public int HomeRuns => HomeSheet.Runs;
     public int AwayRuns => AwaySheet.Runs;

@@ -7,7 +7,7 @@ public sealed record LineupCard(long UniqueId, int CardId, int Season, int Condi
 
 /// <summary>
 /// The twenty cards of a team by slot: 0 to 8 bat, 9 to 12 sit on the bench, 13 to 15 start, 16 to 18 relieve, 19 closes.
-/// Together with a seed it is all that a match needs, so a stored lineup brings the same game back at any time.
+/// Together with a seed it is all that a match needs.
 /// </summary>
 public sealed record Lineup(int TeamId, int OrderCardId, LineupCard[] Cards)
 {

@@ -26,37 +26,40 @@ public sealed class MatchPlayer
 /// <summary>A team on the day: cards, order card, conditions and combinations turned into numbers.</summary>
 public sealed class Side
 {
+    readonly GameWorld world;
+
     public Lineup Lineup { get; }
     public OrderCard Order { get; }
-    public MatchPlayer[] Players { get; }
 
-    /// <summary>Which combinations are at work, for those who want to tell about it.</summary>
-    public int[] CombinationIds { get; }
+    /// <summary>Made when somebody plays or asks for a name; a game from the file may only be counted.</summary>
+    public MatchPlayer[] Players => field ??= Prepare();
 
     public Side(GameWorld world, Lineup lineup)
     {
         Lineup = lineup;
         Order = world.OrderCard(lineup.OrderCardId);
-        var masters = Array.ConvertAll(lineup.Cards, c => world.Card(c.CardId));
-        var bonus = new double[Lineup.Size];
-        CombinationIds = Combine(world, masters, bonus);
-        Players = new MatchPlayer[Lineup.Size];
-        for (var slot = 0; slot < Players.Length; slot++) Players[slot] = Prepare(masters[slot], slot, bonus[slot]);
+        this.world = world;
     }
 
-    int[] Combine(GameWorld world, Card[] masters, double[] bonus)
+    MatchPlayer[] Prepare()
+    {
+        var masters = Array.ConvertAll(Lineup.Cards, c => world.Card(c.CardId));
+        var bonus = Combine(masters);
+        return [.. masters.Select((master, slot) => Prepare(master, slot, bonus[slot]))];
+    }
+
+    double[] Combine(Card[] masters)
     {
         Span<bool> members = stackalloc bool[Lineup.Size];
-        var active = new List<int>();
+        var bonus = new double[Lineup.Size];
         foreach (var combination in world.Combinations)
         {
             members.Clear();
             if (!combination.Check(masters, Lineup, Order, members)) continue;
-            active.Add(combination.Id);
             for (var slot = 0; slot < bonus.Length; slot++)
                 if (members[slot]) bonus[slot] += combination.Bonus;
         }
-        return [.. active];
+        return bonus;
     }
 
     MatchPlayer Prepare(Card master, int slot, double bonus)

@@ -4,8 +4,7 @@ using Kiv.Protocol;
 namespace Kiv.LocalServer.Matches;
 
 /// <summary>
-/// Plays a match: the same sides, round and seed always give the same game.
-/// The moments are written down in an order that the match viewer can replay forwards and backwards.
+/// Plays a match: the same sides, round and seed give the same game, as long as nobody changes the rules in here.
 /// </summary>
 public sealed class Simulator
 {
@@ -23,7 +22,7 @@ public sealed class Simulator
     readonly bool shortFirstInning;
     readonly Runner[] bases = new Runner[3];
 
-    /// <summary>The second series only decides counts and pitches to tell about, so that a game is the same whether written down or not.</summary>
+    /// <summary>The second series only decides counts and pitches to tell about, so that the wording does not change the result.</summary>
     Dice dice, colour;
     Dugout batting, pitching;
     int inning, outs, balls, strikes;
@@ -31,10 +30,9 @@ public sealed class Simulator
     (Dugout Side, int Pitcher, int Loser)? decision;
 
     /// <param name="round">0 to 2; picks the starting pitchers.</param>
-    /// <param name="record">Whether to write down every moment for the viewer.</param>
     /// <param name="shortFirstInning">Three quick outs for each side, as the tutorial wants it.</param>
-    public static Game Play(Side home, Side away, int round, ulong seed, bool record = false, bool shortFirstInning = false) =>
-        new Simulator(new Game(home, away) { Plays = record ? new List<Play>(300) : null }, round, seed, shortFirstInning).Run();
+    public static Game Play(Side home, Side away, int round, ulong seed, bool shortFirstInning = false) =>
+        new Simulator(new Game(home, away), round, seed, shortFirstInning).Run();
 
     Simulator(Game game, int round, ulong seed, bool shortFirstInning)
     {
@@ -448,7 +446,7 @@ public sealed class Simulator
     /// <summary>Only full counts and men in scoring position are worth a word about single pitches.</summary>
     void WritePitches()
     {
-        if (game.Plays == null || Quick || balls + strikes == 0) return;
+        if (Quick || balls + strikes == 0) return;
         if (balls + strikes < 5 && (Mask & 6) == 0 && !colour.Chance(.12)) return;
         Write(PlayKind.Pitch, player: -1, special: balls > 0 && (strikes == 0 || colour.Chance(.5)));
     }
@@ -466,7 +464,6 @@ public sealed class Simulator
         eHitTypeCode hitType = eHitTypeCode.INVALID,
         eOutTypeCode outType = eOutTypeCode.INVALID, int runs = 0, bool special = false)
     {
-        if (game.Plays == null) return;
         var general = kind is PlayKind.GameStart or PlayKind.GameEnd or PlayKind.Change;
         game.Plays.Add(new Play
         {

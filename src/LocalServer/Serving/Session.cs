@@ -51,7 +51,7 @@ public sealed class Session(GameServices services, string uid, long now, ulong s
 public sealed record GameServices(LocalServerOptions Options, GameWorld World, Documents Documents, MasterDataResponsePacket Master,
     Lazy<Task<BundleStore>> Bundles)
 {
-    public League.Leagues Leagues { get; } = new(World);
+    public League.Leagues Leagues { get; } = new(World, Documents);
 
     /// <summary>Finished tournaments by league id.</summary>
     public Dictionary<long, League.LeagueTable> CupTables { get; } = [];

@@ -12,6 +12,14 @@ public static class DatabaseFile
         CREATE TABLE documents (kind TEXT NOT NULL, key TEXT NOT NULL, json BLOB NOT NULL, PRIMARY KEY (kind, key)) WITHOUT ROWID;
         CREATE TABLE answers (id INTEGER PRIMARY KEY AUTOINCREMENT, uid TEXT NOT NULL, key TEXT NOT NULL, type TEXT NOT NULL, body BLOB NOT NULL, UNIQUE (uid, key));
         """,
+        // Matches used to be played again from their lineups whenever somebody looked; now the games themselves are kept.
+        """
+        UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.Current.PlayedWeeks', json_array_length(CAST(json AS TEXT), '$.Current.Lineups')) AS BLOB)
+            WHERE kind = 'league' AND json_type(CAST(json AS TEXT), '$.Current') = 'object';
+        UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.Last.PlayedWeeks', json_array_length(CAST(json AS TEXT), '$.Last.Lineups')) AS BLOB)
+            WHERE kind = 'league' AND json_type(CAST(json AS TEXT), '$.Last') = 'object';
+        UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.Series', json('[]')) AS BLOB) WHERE kind = 'practice';
+        """,
     ];
 
     public static SqliteConnection Open(string file)

@@ -170,7 +170,7 @@ public static class CupFeature
         Refusal.Unless(book.Find(cup) == null, eKivApiErrorCode.DUPLICATE_EC_ENTRY, "この大会にはエントリー済みです。");
         var lineup = CheckedLineup(session, cup, request.deck);
         Refusal.Unless(team.Purse.TrySpendGold(cup.Kind.Gold), eKivApiErrorCode.EC_LACK_OF_GOLD, "ゴールドが足りません。");
-        book.Add(cup, lineup);
+        book.Add(session.Documents, cup, lineup);
         team.Career.CupEntries++;
         return new() { teamAccount = TeamAnswers.Account(team) };
     }

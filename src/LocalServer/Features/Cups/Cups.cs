@@ -55,6 +55,9 @@ public sealed class CupEntry
 {
     public long CupId { get; set; }
     public Lineup? Lineup { get; set; }
+
+    /// <summary>The ten teams, known when the matches have been played.</summary>
+    public int[]? Members { get; set; }
     public bool IsConfirmed { get; set; }
 }
 
@@ -72,10 +75,12 @@ public sealed class CupBook : IDocument
 
     public CupEntry? Find(Cup cup) => Entries.Find(e => e.CupId == cup.Id);
 
-    public void Add(Cup cup, Lineup lineup)
+    public void Add(Documents documents, Cup cup, Lineup lineup)
     {
         Entries.Add(new CupEntry { CupId = cup.Id, Lineup = lineup });
-        if (Entries.Count > Kept) Entries.RemoveAt(0);
+        if (Entries.Count <= Kept) return;
+        PlayedSeries.Forget(documents, new Cup(Entries[0].CupId).LeagueId(TeamId));
+        Entries.RemoveAt(0);
     }
 }
 
@@ -92,12 +97,21 @@ public static class CupLeagues
         if (teamId != 0 && entry == null) return null;
         if (session.Services.CupTables.TryGetValue(leagueId, out var table)) return table;
 
-        var members = Members(session, cup, teamId);
-        var own = entry?.Lineup is { } lineup ? new Side(session.World, lineup) : null;
-        table = new LeagueTable(leagueId, members, (index, _) => members[index] == teamId ? own!
-            : session.Services.Leagues.RivalSide(members[index]));
-        while (table.Weeks < Weeks) table.PlayWeek();
-        return session.Services.CupTables[leagueId] = table;
+        var members = entry == null ? Members(session, cup, teamId) : entry.Members ??= Members(session, cup, teamId);
+        var services = session.Services;
+        table = new LeagueTable(members, Series);
+        while (table.Weeks < Weeks) table.AddWeek();
+        return services.CupTables[leagueId] = table;
+
+        Game[] Series(int week, int pair)
+        {
+            var key = new MatchKey(leagueId, week, pair, 0);
+            var (home, away) = Schedule.Pair(week, pair);
+            Game[] Play() => PlayedSeries.Play(key, SideOf(members[home]), SideOf(members[away]));
+            return entry == null ? Play() : PlayedSeries.Get(services.Documents, services.World, key, Play);
+        }
+
+        Side SideOf(int id) => id == teamId ? new Side(services.World, entry!.Lineup!) : services.Leagues.RivalSide(id);
     }
 
     /// <summary>Rivals of about the strength of the team that entered.</summary>
@@ -116,7 +130,7 @@ public static class CupLeagues
         var (home, away) = Schedule.Pair(key.Week, key.Pair);
         var before = table.FiguresBefore(home, key.Week, key.Round);
         foreach (var (card, figures) in table.FiguresBefore(away, key.Week, key.Round)) before[card] = figures;
-        return new(eMatchTypeCode.EC, table.Replay(key.Week, key.Pair, key.Round, record: true), TeamFaces.Of(session, table.TeamAt(home)),
+        return new(eMatchTypeCode.EC, table.Game(key.Week, key.Pair, key.Round), TeamFaces.Of(session, table.TeamAt(home)),
             TeamFaces.Of(session, table.TeamAt(away)))
         {
             SeriesId = key.SeriesId, MatchId = key.MatchId, League = key.League, Week = key.Week, Round = key.Round, Before = before,

@@ -36,7 +36,7 @@ public static class LeagueFeature
     {
         var key = MatchKey.OfSeries(request.seriesId);
         var season = key.IsPossible
-            ? session.Services.Leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId), session.Documents) : null;
+            ? session.Services.Leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId)) : null;
         if (season == null) throw new Refusal(eKivApiErrorCode.MATCH_SCORE_SERIES_NOT_FOUND, "試合が見つかりません。");
         return new()
         {

@@ -32,8 +32,8 @@ public static class MatchFeature
         return type switch
         {
             eMatchTypeCode.REGULAR => Regular(session, MatchKey.OfSeries(seriesId) with { Round = round }),
-            eMatchTypeCode.PRACTICE => PracticeBook.Find(session, seriesId) is { } series ? PracticeMatches.Replay(session, series, round)
-                : null,
+            eMatchTypeCode.PRACTICE => PracticeBook.Find(session, seriesId) is { } series
+                ? PracticeMatches.Rounds(session, series)[round] : null,
             eMatchTypeCode.EC => Cups.CupLeagues.Match(session, MatchKey.OfSeries(seriesId) with { Round = round }),
             _ => null,
         };
@@ -42,11 +42,10 @@ public static class MatchFeature
     static PlayedMatch? Regular(Session session, MatchKey key)
     {
         var leagues = session.Services.Leagues;
-        if (!key.IsPossible || leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId),
-            session.Documents) is not { } season || key.Week >= season.PlayedWeeks) return null;
+        if (!key.IsPossible || leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId)) is not { } season || key.Week >= season.PlayedWeeks) return null;
         var table = leagues.Table(season);
         var (home, away) = Schedule.Pair(key.Week, key.Pair);
-        var game = table.Replay(key.Week, key.Pair, key.Round, record: true);
+        var game = table.Game(key.Week, key.Pair, key.Round);
         var before = table.FiguresBefore(home, key.Week, key.Round);
         foreach (var (card, figures) in table.FiguresBefore(away, key.Week, key.Round)) before[card] = figures;
         return new(eMatchTypeCode.REGULAR, game, TeamFaces.Of(session, table.TeamAt(home)), TeamFaces.Of(session, table.TeamAt(away)))
@@ -61,8 +60,7 @@ public static class MatchFeature
 
     static PracticeMatchResponsePacket Practice(PracticeMatchRequestPacket request, Session session)
     {
-        var series = PracticeMatches.Play(session, request.vsTeamId);
-        var rounds = Enumerable.Range(0, Schedule.Rounds).Select(round => PracticeMatches.Replay(session, series, round)).ToArray();
+        var rounds = PracticeMatches.Rounds(session, PracticeMatches.Play(session, request.vsTeamId));
         Clubs.ClubChatFeature.TellPractice(session, rounds);
         return new()
         {
@@ -85,14 +83,14 @@ public static class MatchFeature
     {
         var team = session.Team;
         var opponent = session.World.Rivals[team.Id % 10];
-        var book = session.Documents.Get(team.Id, () => new PracticeBook { TeamId = team.Id });
-        var series = book.Series.Find(s => s.Away.TeamId == opponent.Id)
-            ?? book.Add(team.LineupOf((int)eDeckCode.REGULAR), opponent.Lineup, session.Now);
+        var book = PracticeBook.Of(session, team.Id);
+        var leagues = session.Services.Leagues;
+        var series = book.Series.Find(s => s.Opponent == opponent.Id)
+            ?? book.Play(leagues.SideOf(team.Id), leagues.SideOf(opponent.Id), session.Now, isTutorial: true);
         return new()
         {
             teamInfo = TeamAnswers.Info(session, team), teamAccount = TeamAnswers.Account(team),
-            tutorialMatchRoundList = [.. Enumerable.Range(0, Schedule.Rounds)
-                .Select(round => TutorialRound(PracticeMatches.Replay(session, series, round, eMatchTypeCode.TUTORIAL), team))],
+            tutorialMatchRoundList = [.. PracticeMatches.Rounds(session, series, eMatchTypeCode.TUTORIAL).Select(m => TutorialRound(m, team))],
         };
     }
 

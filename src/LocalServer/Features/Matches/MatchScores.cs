@@ -57,7 +57,7 @@ public static class MatchScores
         var isHome = side == match.Game.Home;
         // The order of the moments is the order of the innings.
         List<int> Innings(PlayKind kind, Func<Play, bool> counts) =>
-            [.. match.Game.Plays!.Where(p => p.Kind == kind && p.Bottom == isHome && p.Player == slot && counts(p))
+            [.. match.Game.Plays.Where(p => p.Kind == kind && p.Bottom == isHome && p.Player == slot && counts(p))
             .Select(p => (int)p.Inning)];
         return new()
         {

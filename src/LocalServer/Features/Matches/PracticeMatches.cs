@@ -9,8 +9,8 @@ using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Features.Matches;
 
-/// <summary>A practice series as it was played; lineups and id bring the games back.</summary>
-public sealed record PracticeSeries(long Id, Lineup Home, Lineup Away, long Time);
+/// <summary>A practice series as it was played, with its games as <see cref="GamePack"/> keeps them.</summary>
+public sealed record PracticeSeries(long Id, int Opponent, long Time, byte[] Games);
 
 /// <summary>The latest practice series of a team.</summary>
 public sealed class PracticeBook : IDocument
@@ -25,13 +25,20 @@ public sealed class PracticeBook : IDocument
     public int Played { get; set; }
     public List<PracticeSeries> Series { get; set; } = [];
 
-    public PracticeSeries Add(Lineup home, Lineup away, long now)
+    /// <param name="isTutorial">The tutorial explains the first inning, so it must be a short one.</param>
+    public PracticeSeries Play(Side home, Side away, long now, bool isTutorial = false)
     {
-        var series = new PracticeSeries(TeamId * PerTeam + ++Played, home, away, now);
+        var id = TeamId * PerTeam + ++Played;
+        var games = Enumerable.Range(0, Schedule.Rounds)
+            .Select(round => Simulator.Play(home, away, round, Dice.Seed(id, round), shortFirstInning: isTutorial && round == 0)).ToArray();
+        var series = new PracticeSeries(id, away.Lineup.TeamId, now, GamePack.Pack(games));
         Series.Add(series);
         if (Series.Count > Kept) Series.RemoveAt(0);
         return series;
     }
+
+    public static PracticeBook Of(Session session, int teamId) =>
+        session.Documents.Get(teamId, () => new PracticeBook { TeamId = teamId });
 
     public static PracticeSeries? Find(Session session, long id) =>
         session.Documents.Find<PracticeBook>(id / PerTeam)?.Series.Find(s => s.Id == id);
@@ -43,20 +50,20 @@ public static class PracticeMatches
     {
         var team = session.Team;
         Refusal.Unless(opponent != team.Id && TeamFaces.Find(session, opponent) != null, eKivApiErrorCode.ERROR, "対戦相手が見つかりません。");
-        return session.Documents.Get(team.Id, () => new PracticeBook { TeamId = team.Id })
-            .Add(team.LineupOf((int)eDeckCode.REGULAR), TeamFaces.Side(session, opponent).Lineup, session.Now);
+        var leagues = session.Services.Leagues;
+        return PracticeBook.Of(session, team.Id).Play(leagues.SideOf(team.Id), leagues.SideOf(opponent), session.Now);
     }
 
-    public static PlayedMatch Replay(Session session, PracticeSeries series, int round, eMatchTypeCode type = eMatchTypeCode.PRACTICE)
+    /// <summary>The three matches of a series.</summary>
+    public static PlayedMatch[] Rounds(Session session, PracticeSeries series, eMatchTypeCode type = eMatchTypeCode.PRACTICE)
     {
-        var game = Simulator.Play(new Side(session.World, series.Home), new Side(session.World, series.Away), round,
-            Dice.Seed(series.Id, round), record: true,
-            shortFirstInning: type == eMatchTypeCode.TUTORIAL && round == 0);
-        return new(type, game, TeamFaces.Of(session, series.Home.TeamId), TeamFaces.Of(session, series.Away.TeamId))
+        var games = GamePack.Unpack(session.World, series.Games);
+        int home = games[0].Home.Lineup.TeamId, away = games[0].Away.Lineup.TeamId;
+        var before = SeasonFigures(session, home, away);
+        return [.. games.Select((game, round) => new PlayedMatch(type, game, TeamFaces.Of(session, home), TeamFaces.Of(session, away))
         {
-            SeriesId = series.Id, MatchId = series.Id * 10 + round, Round = round, StartTime = series.Time,
-            Before = SeasonFigures(session, series.Home.TeamId, series.Away.TeamId),
-        };
+            SeriesId = series.Id, MatchId = series.Id * 10 + round, Round = round, StartTime = series.Time, Before = before,
+        })];
     }
 
     static Dictionary<long, Figures> SeasonFigures(Session session, params int[] teams) =>

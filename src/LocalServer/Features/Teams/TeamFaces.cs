@@ -1,6 +1,5 @@
 using Kiv.LocalServer.Features.Clubs;
 using Kiv.LocalServer.League;
-using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
@@ -37,9 +36,4 @@ public static class TeamFaces
     /// <summary>Other owners were last here some time within the last two days.</summary>
     public static long LastAccess(Session session, int teamId) =>
         session.Documents.Find<Team>(teamId)?.LastAccess ?? session.Now - new Dice(Dice.Seed(teamId, session.Today)).Below(2 * 86400);
-
-    /// <summary>A team's lineup as it would play now.</summary>
-    public static Side Side(Session session, int teamId, int deck = 0) =>
-        session.World.Rival(teamId) != null ? session.Services.Leagues.RivalSide(teamId)
-        : session.Documents.Find<Team>(teamId) is { } team ? new Side(session.World, team.LineupOf(deck)) : throw Unknown();
 }
