@@ -1,5 +1,6 @@
 using Kiv.Client.Api;
 using Kiv.Client.Data;
+using Kiv.Client.UI.Common;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Boot;
@@ -34,8 +35,11 @@ public sealed partial class UIScreenTitle
 
     public void OnClickConfirmation()
     {
-        if (!m_UserRegistration.TrimName())
+        if (m_UserRegistration.FindMistake() is { } mistake)
+        {
+            UIToast.instance.ShowToast(mistake);
             return;
+        }
         m_UserConfirmation.SetText(m_UserRegistration.teamName, m_UserRegistration.year, m_UserRegistration.month, m_UserRegistration.day);
         ShowPanel(m_UserConfirmation.Owner);
     }

@@ -20,11 +20,14 @@ public sealed class UserRegistration : BaseStringChangeDialog
 
     Dropdown[] Lists => [m_YearDropdownList, m_ManthDropdownList, m_DayDropdownList];
 
-    /// <summary>False when nothing but blanks was written.</summary>
-    public bool TrimName()
+    bool hasDate => Array.TrueForAll(Lists, list => list.Value > 0);
+
+    /// <summary>Why the form cannot be sent; none when it can. Blanks around the name go.</summary>
+    public string? FindMistake()
     {
         strValueChangeInputField.Text = teamName.Trim();
-        return teamName != "";
+        InputStrCheck(teamName);
+        return warningState != eWarningState.NotWarning ? WarningSet(warningState) : hasDate ? null : "生年月日を選択してください";
     }
 
     protected override void OnStart()
@@ -42,7 +45,7 @@ public sealed class UserRegistration : BaseStringChangeDialog
     }
 
     public void ChangeButton() =>
-        m_StrValueCheckBtn?.booleanValue = warningState == eWarningState.NotWarning && Array.TrueForAll(Lists, list => list.Value > 0);
+        m_StrValueCheckBtn?.booleanValue = warningState == eWarningState.NotWarning && hasDate;
 
     protected override void OnUpdate()
     {
