@@ -13,6 +13,10 @@ public class SeasonTests
         var first = player.Send(new RegularInfoRequestPacket());
         Assert.Equal((-1, -1L), (first.lastSeasonRegularInfo.season, first.lastSeasonRegularInfo.league));
 
+        Assert.Equal("welcome", TeamNotice(player));
+        player.Send(new PlacementRequestPacket((int)PlacementTypeCode.TEAM));
+        Assert.Null(TeamNotice(player));
+
         server.Wait(TimeSpan.FromMinutes(10 * 20));
         CheckLeague(player, player.Send(new RegularInfoRequestPacket()).regularInfo);
         Assert.Equal(0, player.Send(new HomeRequestPacket()).homeReportSeasonResult.season);
@@ -34,6 +38,8 @@ public class SeasonTests
         var mails = player.Send(new MailListRequestPacket()).mailList;
         Assert.Contains(mails, m => m.title.Contains("位の報酬") && m.attachmentStatus == (int)eAttachmentStatusCode.ATTACH);
 
+        Assert.Equal("season", TeamNotice(player));
+
         // Everybody whom a league names can be looked at.
         foreach (var row in info.regularInfo.regularTeamRankTableList)
         {
@@ -43,6 +49,10 @@ public class SeasonTests
             Assert.Equal([0, 1, 2], team.teamDeckList.Select(d => d.deck));
         }
     }
+
+    /// <summary>The name of the picture that would open over the team's page.</summary>
+    static string? TeamNotice(TestPlayer player) =>
+        player.Send(new HomeRequestPacket()).placementList.Find(p => p.PlacementType == PlacementTypeCode.TEAM)?.placementUrl.Split('/')[^1];
 
     /// <summary>Schedule, box scores, records, standings and cards all tell of the same matches.</summary>
     static void CheckLeague(TestPlayer player, RegularInfoResponseEntity league)

@@ -30,8 +30,8 @@ public sealed class Team : IDocument
     public int BonusDay { get; set; }
     public int LoginDays { get; set; }
 
-    /// <summary>Pages of the home screen whose one-time notice was shown.</summary>
-    public List<int> SeenNotices { get; set; } = [];
+    /// <summary>The number of the last notice that each page of the home screen has shown.</summary>
+    public Dictionary<PlacementTypeCode, int> ShownNotices { get; set; } = [];
     public eTutorialStepCode TutorialStep { get; set; }
 
     public int Trophy { get; set; }

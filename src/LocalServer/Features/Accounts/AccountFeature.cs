@@ -37,6 +37,7 @@ public static class AccountFeature
                 (TextRules.TeamName(request.teamName), BirthDate(session, request.birthYear, request.birthMonth, request.birthDay));
             return new() { teamInfoResponseEntity = TeamAnswers.Info(session, team) };
         });
+        // Nobody else can reach a server that listens on this machine only, so there are no friends to invite.
         on.HandleOpen<MasterInviteFriendStatusRequestPacket, MasterInviteFriendStatusResponsePacket>((_, _) => new()
         {
             status = (int)eInviteFriendEnableStatusCode.DISABLE,

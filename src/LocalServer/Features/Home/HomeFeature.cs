@@ -21,8 +21,7 @@ public static class HomeFeature
         on.Handle<HomeRequestPacket, HomeResponsePacket>(Home);
         on.Handle<PlacementRequestPacket, PlacementResponsePacket>((request, session) =>
         {
-            var team = session.Team;
-            if (!team.SeenNotices.Contains(request.placementType)) team.SeenNotices.Add(request.placementType);
+            Notices.MarkShown(session, session.Team, (PlacementTypeCode)request.placementType);
             return new();
         });
     }
@@ -44,6 +43,7 @@ public static class HomeFeature
             nextWeekMatchTime = season == null ? session.Now + 86400 : NextMatch(session, season),
             clubMemberStatus = ClubDiary.Of(session, team.Id).ToAnswer(team),
             clubCompetitionInfoList = ClubCompetition.Scheduled(session),
+            placementList = Notices.Of(session, team),
             packBoxResponseEntityList = PackBox.Of(session, team.Id).ToAnswer(session.World),
         };
         if (!book.IsReportDue) return response;

@@ -26,6 +26,7 @@ public static class AgentFeature
             skillBonusUltraRareLearnScopeType = (int)eSkillLearnScopeTypeCode.LIMIT_INCLUDE,
         });
         on.Handle<ShopLegendAgentSignRequestPacket, ShopLegendAgentSignResponsePacket>(SignLegend);
+        // Signings never offer to share: a reward for posting would need somewhere to post.
         on.Handle<SnsShareRequestPacket, SnsShareResponsePacket>((_, session) => new() { teamAccount = TeamAnswers.Account(session.Team) });
     }
 
