@@ -13,6 +13,12 @@ static class AssetReader
         [typeof(Sprite)] = asset => new BitmapSprite(asset.Name, Picture(asset.Data.Span)),
         [typeof(SKImage)] = asset => Picture(asset.Data.Span),
         [typeof(AudioClip)] = asset => Sound(SoundCodec.Decode(asset.Data.Span)),
+        [typeof(object)] = asset => asset.Kind switch
+        {
+            AssetKind.Picture => Picture(asset.Data.Span),
+            AssetKind.Sound => Sound(SoundCodec.Decode(asset.Data.Span)),
+            _ => System.Text.Encoding.UTF8.GetString(asset.Data.Span),
+        },
         [typeof(string)] = asset => System.Text.Encoding.UTF8.GetString(asset.Data.Span),
         [typeof(BundleManifest)] = asset => BundleManifest.Parse(asset.Data.Span),
         [typeof(TutorialMaster)] = asset => TutorialMaster.Parse(asset.Data.Span),

@@ -220,4 +220,35 @@ public sealed class AssetTests : IDisposable
         m_game.Step(0.03);
         Assert.Null(banner.Texture);
     }
+
+    [Fact]
+    public void TheLoadersByNameFindFilesResourcesAndTheWebAndForgetNothing()
+    {
+        var file = Path.Combine(Path.GetTempPath(), "loader-test");
+        File.WriteAllBytes(file, new Bundle([new Asset("loader-test", AssetKind.Text, "hello"u8.ToArray())]).ToBytes());
+        m_files["a.bin"] = [1, 2, 3];
+        List<object?> got = [];
+        try
+        {
+            AssetManager.instance.LoadAsync("loader-test", got.Add);
+            AssetManager.instance.LoadAsync("nothing", got.Add);
+            RunUntil(() => got.Count == 2);
+            Assert.Equal([null, "hello"], got.OrderBy(item => item is not null));
+
+            var resources = ResourceManager.Instance;
+            resources.LoadData("Any/", "UI_ball.png", 3, () => got.Add("ball"));
+            WebResourceManager.Instance.LoadWebData(m_server.Address + "a.bin", WebResourceManager.LoadType.Binary, () => got.Add("bytes"));
+            RunUntil(() => got.Count == 4);
+            Assert.NotNull(resources.GetObject<Sprite>("UI_ball.png"));
+            Assert.Equal([1, 2, 3], WebResourceManager.Instance.GetObject(m_server.Address + "a.bin"));
+            resources.ReleasePriority(2);
+            Assert.Equal(ResourceManager.LoadState.END, resources.GetLoadState("UI_ball.png"));
+            resources.ReleasePriority(3);
+            Assert.Equal(ResourceManager.LoadState.NONE, resources.GetLoadState("UI_ball.png"));
+        }
+        finally
+        {
+            File.Delete(file);
+        }
+    }
 }

@@ -1,0 +1,69 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using Kiv.Assets;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Assets;
+
+/// <summary>Assets from bundle files in the data folder; where there is no such file, from the program itself.</summary>
+public sealed class LoadAssetManager : SceneSingleton<LoadAssetManager>
+{
+    const string AssetBundleExtension = ".kvb";
+
+    readonly Dictionary<string, object> assetCacheList = [];
+    readonly ConcurrentDictionary<string, Bundle> abCacheList = [];
+
+    /// <param name="multiName">The asset's name, where it differs from the object's.</param>
+    /// <param name="isOpen">Keeps the bundle for further assets.</param>
+    public T? LoadAsset<T>(string path, string assetBundleName, string objectName, string multiName = "", bool isOpen = false) where T : class
+    {
+        var key = multiName != "" ? multiName : objectName;
+        if (!assetCacheList.TryGetValue(key, out var asset) && Find(path, assetBundleName, objectName, key, typeof(T), isOpen) is { } found)
+            assetCacheList[key] = asset = found;
+        if (asset is null)
+            Debug.LogError($"<color=red>NOT found {key}</color>");
+        return asset as T;
+    }
+
+    public void LoadAssetAsync<T>(string path, string assetBundleName, string objectName, string multiName = "", Action<T?>? callBack = null, bool isOpen = false)
+        where T : class => StartRoutine(Load(path, assetBundleName, objectName, multiName != "" ? multiName : objectName, callBack, isOpen));
+
+    public void ReleaseAssetCacheByName(string name) => assetCacheList.Remove(name);
+    public void ReleaseAssetCacheAll() => assetCacheList.Clear();
+    public void ReleaseAssetBundleCacheByName(string name) => abCacheList.TryRemove(name, out _);
+    public void ReleaseAssetBundleCacheAll() => abCacheList.Clear();
+
+    public void ReleaseAll()
+    {
+        ReleaseAssetCacheAll();
+        ReleaseAssetBundleCacheAll();
+    }
+
+    IEnumerator Load<T>(string path, string bundleName, string objectName, string key, Action<T?>? callBack, bool isOpen) where T : class
+    {
+        if (!assetCacheList.ContainsKey(key))
+        {
+            var loading = Task.Run(() => Find(path, bundleName, objectName, key, typeof(T), isOpen));
+            yield return loading;
+            if (loading is { IsCompletedSuccessfully: true, Result: { } found })
+                assetCacheList[key] = found;
+            else
+                Debug.LogError($"<color=red>NOT found {key}</color>");
+        }
+        callBack?.Invoke(assetCacheList.GetValueOrDefault(key) as T);
+    }
+
+    object? Find(string path, string bundleName, string objectName, string key, Type type, bool isOpen)
+    {
+        var file = Path.Combine(KivSettings.DataFolder, path, bundleName + AssetBundleExtension);
+        if (!abCacheList.TryGetValue(bundleName, out var bundle) && File.Exists(file))
+        {
+            bundle = Bundle.Parse(File.ReadAllBytes(file));
+            if (isOpen)
+                abCacheList[bundleName] = bundle;
+        }
+        return bundle?.Find(key) is { } asset
+            ? AssetReader.Read(asset, type)
+            : BuiltInResources.LoadAsync($"{path}/{objectName}", type).GetAwaiter().GetResult();
+    }
+}
