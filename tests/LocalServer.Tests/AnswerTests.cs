@@ -9,7 +9,7 @@ public class AnswerTests
     static IEnumerable<IApiRequest> AllRequests() =>
         typeof(ApiPath).Assembly.GetTypes()
             .Where(t => !t.IsAbstract && typeof(IApiRequest).IsAssignableFrom(t) && t.IsDefined(typeof(ApiPathAttribute)))
-            .Select(t => (IApiRequest)Activator.CreateInstance(t)!);
+            .Select(t => (IApiRequest)ObjectParser.Create(t));
 
     [Fact]
     public void Nothing_that_the_game_asks_for_is_unknown_to_the_server()

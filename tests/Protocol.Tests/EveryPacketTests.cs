@@ -67,7 +67,7 @@ public class EveryPacketTests
                 chooser.SetValue(sent, Value(chooser.FieldType, (int)(path.When == null ? 123 : path.Is)));
             var address = ApiPath.Of(sent);
 
-            var received = (IApiRequest)Activator.CreateInstance(type)!;
+            var received = (IApiRequest)ObjectParser.Create(type);
             Assert.True(ApiPath.TryRead(path, address, received), address);
             if (path.Template.Contains('{'))
                 Assert.Equal(address, ApiPath.Of(received));

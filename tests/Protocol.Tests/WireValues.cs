@@ -24,7 +24,7 @@ sealed class WireValues
 
     public object Filled(Type type, int depth = 0)
     {
-        var packet = Activator.CreateInstance(type)!;
+        var packet = ObjectParser.Create(type);
         foreach (var member in MembersOf(type))
             member.SetValue(packet, Value(member.FieldType, depth));
         return packet;

@@ -9,7 +9,7 @@ namespace Kiv.LocalServer.Serving;
 /// </summary>
 public sealed class Handlers
 {
-    public sealed record Route(ApiPathAttribute Path, bool IsPost, bool IsOpen,
+    public sealed record Route(ApiPathAttribute Path, bool IsOpen,
         Func<string, byte[], ApiRequestMeta, Session, ApiResponsePacket> Answer);
 
     readonly Dictionary<string, Route> fixedRoutes = [];
@@ -18,11 +18,11 @@ public sealed class Handlers
 
     /// <summary>A request of a player who has a team and is logged in.</summary>
     public void Handle<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer)
-        where TRequest : ApiRequest<TRequest, TResponse>, new() where TResponse : ApiResponsePacket, new() => Add(answer, false);
+        where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new() => Add(answer, false);
 
     /// <summary>A request that needs no login, such as the login itself.</summary>
     public void HandleOpen<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer)
-        where TRequest : ApiRequest<TRequest, TResponse>, new() where TResponse : ApiResponsePacket, new() => Add(answer, true);
+        where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new() => Add(answer, true);
 
     /// <summary>Runs before each request of a logged-in player and moves what depends on time up to now. Must be cheap when nothing is due.</summary>
     public void BeforeEach(Action<Session> advance) => clockwork.Add(advance);
@@ -33,15 +33,14 @@ public sealed class Handlers
     }
 
     void Add<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer, bool isOpen)
-        where TRequest : ApiRequest<TRequest, TResponse>, new() where TResponse : ApiResponsePacket, new()
+        where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new()
     {
-        var isPost = new TRequest().usePostMethod;
         foreach (var path in ApiPath.PathsOf(typeof(TRequest)))
         {
-            var route = new Route(path, isPost, isOpen, (address, body, meta, session) =>
+            var route = new Route(path, isOpen, (address, body, meta, session) =>
             {
-                var request = isPost && body.Length > 0 ? ObjectParser.Deserialize<TRequest>(body, meta, meta.key, meta.iv)
-                    : new TRequest();
+                var request = path.IsPost && body.Length > 0 ? ObjectParser.Deserialize<TRequest>(body, meta, meta.key, meta.iv)
+                    : (TRequest)ObjectParser.Create(typeof(TRequest));
                 if (!ApiPath.TryRead(path, address, request)) throw new Refusal(eKivApiErrorCode.INVALID_PARAM, "リクエストが正しくありません。");
                 return answer(request, session);
             });
@@ -53,7 +52,7 @@ public sealed class Handlers
     public bool TryFind(string address, bool isPost, [NotNullWhen(true)] out Route? route)
     {
         if (!fixedRoutes.TryGetValue(address, out route)) route = otherRoutes.FirstOrDefault(r => Matches(r.Path.Template, address));
-        return route != null && route.IsPost == isPost;
+        return route != null && route.Path.IsPost == isPost;
     }
 
     static bool Matches(string template, string address)

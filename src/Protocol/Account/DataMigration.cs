@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>Takes a team over to this device. With PASSWORD the user id is the transfer password and the account the team's id.</summary>
-[ApiPath("team/data/migration")]
+[ApiPost("team/data/migration")]
 public sealed class TeamDataMigrationRequestPacket(
     eSnsAccountTypeCode accountType, string userId, string account, string model, string? idToken = null)
     : ApiRequest<TeamDataMigrationRequestPacket, TeamDataMigrationResponsePacket>
@@ -11,30 +11,16 @@ public sealed class TeamDataMigrationRequestPacket(
     [Wire(2)] public string account = account;
     [Wire(3)] public string model = model;
     [Wire(4)] public string? idToken = idToken;
-
-    public TeamDataMigrationRequestPacket() : this(0, "", "", "", null)
-    {
-    }
-
-    public override bool usePostMethod => true;
-
-    public TeamDataMigrationRequestPacket(eSnsAccountTypeCode accountType, string userId, string account, string model)
-        : this(accountType, userId, account, model, null)
-    {
-    }
 }
 
-public sealed class TeamDataMigrationResponsePacket : ApiResponsePacket
+public sealed partial class TeamDataMigrationResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public int teamId;
     [Wire(2)] public string data = "";
-
-    public int TeamId => teamId;
-    public string Data => data;
 }
 
 /// <summary>Sets up a way to take this team over. With PASSWORD the user id is the new transfer password.</summary>
-[ApiPath("team/configure/data/migration")]
+[ApiPost("team/configure/data/migration")]
 public sealed class TeamConfigureDataMigrationRequestPacket(
     eSnsAccountTypeCode accountType, string userId, string account, string model, string data, string? idToken = null)
     : ApiRequest<TeamConfigureDataMigrationRequestPacket, TeamConfigureDataMigrationResponsePacket>
@@ -45,34 +31,15 @@ public sealed class TeamConfigureDataMigrationRequestPacket(
     [Wire(3)] public string model = model;
     [Wire(4)] public string data = data;
     [Wire(5)] public string? idToken = idToken;
-
-    public TeamConfigureDataMigrationRequestPacket() : this(0, "", "", "", "", null)
-    {
-    }
-
-    public override bool usePostMethod => true;
-
-    public TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode accountType, string userId, string account, string model, string data)
-        : this(accountType, userId, account, model, data, null)
-    {
-    }
 }
 
-public sealed class TeamConfigureDataMigrationResponsePacket : ApiResponsePacket
+public sealed partial class TeamConfigureDataMigrationResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public List<TeamDataMigrationResponseEntity> teamDataMigrationList = [];
-
-    public List<TeamDataMigrationResponseEntity> TeamDataMigrationList => teamDataMigrationList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        teamDataMigrationList.DeserializeOrDefault(header);
-    }
 }
 
 /// <summary>A way by which this team can be taken over to another device.</summary>
-public sealed class TeamDataMigrationResponseEntity : ResponseEntity
+public sealed partial class TeamDataMigrationResponseEntity : ResponseEntity
 {
     [Wire(0)] public int teamId;
     [Wire(1)] public int accountType;
@@ -80,9 +47,6 @@ public sealed class TeamDataMigrationResponseEntity : ResponseEntity
     [Wire(3)] public string userId = "";
     [Wire(4)] public string account = "";
 
-    public int TeamId => teamId;
     public eSnsAccountTypeCode SnsAccountTypeCode => (eSnsAccountTypeCode)accountType;
     public eTeamDataMigrationStatusCode TeamDataMigrationStatusCode => (eTeamDataMigrationStatusCode)status;
-    public string UserId => userId;
-    public string Account => account;
 }

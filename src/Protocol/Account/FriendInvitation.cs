@@ -1,10 +1,10 @@
 namespace Kiv.Protocol;
 
-[ApiPath("invite/friend/info")]
+[ApiGet("invite/friend/info")]
 public sealed class InviteFriendInfoRequestPacket : ApiRequest<InviteFriendInfoRequestPacket, InviteFriendInfoResponsePacket>;
 
 /// <summary>The invitation link, and what the next and all further invited friends earn.</summary>
-public sealed class InviteFriendInfoResponsePacket : ApiResponsePacket
+public sealed partial class InviteFriendInfoResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public int status;
     [Wire(2)] public string url = "";
@@ -17,46 +17,24 @@ public sealed class InviteFriendInfoResponsePacket : ApiResponsePacket
     [Wire(9)] public int inviteFriendParentRewardLimit; // no more rewards from this count on
 
     public eInviteFriendEnableStatusCode InviteFriendEnableStatusCode => (eInviteFriendEnableStatusCode)status;
-    public string Url => url;
     public eInviteFriendRewardKindCode ParentInviteFriendRewardKindCode => (eInviteFriendRewardKindCode)parentInviteFriendRewardKind;
-    public string ParentRewardTitle => parentRewardTitle;
-    public string ParentRewardBody => parentRewardBody;
-    public string Description => description;
-    public List<InviteFriendParentRewardResponseEntity> InviteFriendParentRewardList => inviteFriendParentRewardList;
-    public int InviteFriendCount => inviteFriendCount;
-    public int InviteFriendParentRewardLimit => inviteFriendParentRewardLimit;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        inviteFriendParentRewardList.DeserializeOrDefault(header);
-    }
 }
 
-[ApiPath("invite/friend/update")]
-public sealed class InviteFriendUpdateRequestPacket(int parentTeamId)
+[ApiPost("invite/friend/update")]
+public sealed class InviteFriendUpdateRequestPacket(int parentTeamId = -1)
     : ApiRequest<InviteFriendUpdateRequestPacket, InviteFriendUpdateResponsePacket>
 {
     [Wire(0)] public int parentTeamId = parentTeamId;
-
-    public InviteFriendUpdateRequestPacket() : this(-1)
-    {
-    }
-
-    public override bool usePostMethod => true;
 }
 
 public sealed class InviteFriendUpdateResponsePacket : ApiResponsePacket;
 
-public sealed class InviteFriendParentRewardResponseEntity : ResponseEntity
+public sealed partial class InviteFriendParentRewardResponseEntity : ResponseEntity
 {
     [Wire(0)] public int inviteFriendCount;
     [Wire(1)] public int inviteFriendRewardKind;
     [Wire(2)] public string rewardTitle = "";
     [Wire(3)] public string rewardBody = "";
 
-    public int InviteFriendCount => inviteFriendCount;
     public eInviteFriendRewardKindCode InviteFriendRewardKindCode => (eInviteFriendRewardKindCode)inviteFriendRewardKind;
-    public string RewardTitle => rewardTitle;
-    public string RewardBody => rewardBody;
 }

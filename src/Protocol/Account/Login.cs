@@ -1,23 +1,18 @@
 namespace Kiv.Protocol;
 
 /// <summary>Deep link and inviting team come from the link that opened the program.</summary>
-[ApiPath("login")]
-public sealed class LoginRequestPacket(string advertisingId, string deepLinkId, string deepLinkCode, int parentTeamId)
+[ApiPost("login")]
+public sealed class LoginRequestPacket(
+    string advertisingId = "", string deepLinkId = "", string deepLinkCode = "", int parentTeamId = -1)
     : ApiRequest<LoginRequestPacket, LoginResponsePacket>
 {
     [Wire(0)] public string advertisingId = advertisingId;
     [Wire(1)] public string deepLinkId = deepLinkId;
     [Wire(2)] public string deepLinkCode = deepLinkCode;
     [Wire(3)] public int parentTeamId = parentTeamId;
-
-    public LoginRequestPacket() : this("", "", "", -1)
-    {
-    }
-
-    public override bool usePostMethod => true;
 }
 
-public sealed class LoginResponsePacket : ApiResponsePacket
+public sealed partial class LoginResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public int teamId;
     [Wire(2)] public List<TeamDataMigrationResponseEntity> teamDataMigrationList = [];
@@ -26,8 +21,6 @@ public sealed class LoginResponsePacket : ApiResponsePacket
     [Wire(5)] public int teamInviteStatus;
     [Wire(6)] public int restStatus; // 7 is reserved
 
-    public int TeamId => teamId;
-    public List<TeamDataMigrationResponseEntity> TeamDataMigrationList => teamDataMigrationList;
     public ILoginBonusResponseEntity SeasonLoginBonusResponseEntity => seasonLoginBonusResponseEntity;
     public List<ILoginBonusResponseEntity> EventLoginBonusResponseEntityList { get; private set; } = [];
     public eTeamInviteStatusCode TeamInviteStatus;
@@ -36,9 +29,7 @@ public sealed class LoginResponsePacket : ApiResponsePacket
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        teamDataMigrationList.DeserializeOrDefault(header);
-        seasonLoginBonusResponseEntity.DeserializeOrDefault(header);
-        EventLoginBonusResponseEntityList = [.. eventLoginBonusResponseEntityList.DeserializeOrDefault(header) ?? []];
+        EventLoginBonusResponseEntityList = [.. eventLoginBonusResponseEntityList ?? []];
         TeamInviteStatus = (eTeamInviteStatusCode)teamInviteStatus;
         RestStatus = (eRestStatusCode)restStatus;
     }

@@ -2,9 +2,9 @@ using System.Globalization;
 
 namespace Kiv.Protocol;
 
-[ApiPath("regist")]
+[ApiPost("regist")]
 public sealed class RegistRequestPacket(
-    string teamName, int birthYear, int birthMonth, int birthDay, string advertisingId, int parentTeamId)
+    string teamName, int birthYear, int birthMonth, int birthDay, string advertisingId, int parentTeamId = -1)
     : ApiRequest<RegistRequestPacket, RegistResponsePacket>
 {
     [Wire(0)] public string teamName = teamName;
@@ -14,12 +14,6 @@ public sealed class RegistRequestPacket(
     [Wire(4)] public string advertisingId = advertisingId;
     [Wire(5)] public int parentTeamId = parentTeamId;
 
-    public RegistRequestPacket() : this("", 0, 0, 0, "", -1)
-    {
-    }
-
-    public override bool usePostMethod => true;
-
     /// <summary>From here on every request names the new team.</summary>
     public override void PostDeserialize(RegistResponsePacket response)
     {
@@ -28,7 +22,7 @@ public sealed class RegistRequestPacket(
     }
 }
 
-public sealed class RegistResponsePacket : ApiResponsePacket
+public sealed partial class RegistResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public int teamId;
     [Wire(2)] public TeamInfoResponseEntity teamInfo = new();
@@ -37,49 +31,24 @@ public sealed class RegistResponsePacket : ApiResponsePacket
     [Wire(5)] public List<TeamDeckResponseEntity> teamDeckList = [];
     [Wire(6)] public List<TeamPlayerResponseEntity> teamPlayerList = [];
     [Wire(7)] public List<TeamStockPlayerResponseEntity> teamStockPlayerList = [];
-
-    public int TeamId => teamId;
-    public TeamInfoResponseEntity TeamInfo => teamInfo;
-    public TeamAccountResponseEntity TeamAccount => teamAccount;
-    public List<TeamFormationResponseEntity> TeamFormationList => teamFormationList;
-    public List<TeamDeckResponseEntity> TeamDeckList => teamDeckList;
-    public List<TeamPlayerResponseEntity> TeamPlayerList => teamPlayerList;
-    public List<TeamStockPlayerResponseEntity> TeamStockPlayerList => teamStockPlayerList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        teamInfo.DeserializeOrDefault(header);
-        teamAccount.DeserializeOrDefault(header);
-        teamFormationList.DeserializeOrDefault(header);
-        teamDeckList.DeserializeOrDefault(header);
-        teamPlayerList.DeserializeOrDefault(header);
-        teamStockPlayerList.DeserializeOrDefault(header);
-    }
 }
 
-[ApiPath("terms/check")]
+[ApiGet("terms/check")]
 public sealed class TermsCheckRequestPacket : ApiRequest<TermsCheckRequestPacket, TermsCheckResponsePacket>;
 
 /// <summary>Whether the user has to agree to the terms, for the first time or again.</summary>
-public sealed class TermsCheckResponsePacket : ApiResponsePacket
+public sealed partial class TermsCheckResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public bool isUpdate;
     [Wire(2)] public string termdWording = "";
-
-    public bool IsUpdate => isUpdate;
-    public string TermdWording => termdWording;
 }
 
-[ApiPath("terms/agree")]
+[ApiGet("terms/agree")]
 public sealed class TermsAgreeRequestPacket : ApiRequest<TermsAgreeRequestPacket, TermsAgreeResponsePacket>;
 
 public sealed class TermsAgreeResponsePacket : ApiResponsePacket;
 
-[ApiPath("delete")]
-public sealed class AccountDeleteRequestPacket : ApiRequest<AccountDeleteRequestPacket, AccountDeleteResponsePacket>
-{
-    public override bool usePostMethod => true;
-}
+[ApiPost("delete")]
+public sealed class AccountDeleteRequestPacket : ApiRequest<AccountDeleteRequestPacket, AccountDeleteResponsePacket>;
 
 public sealed class AccountDeleteResponsePacket : ApiResponsePacket;

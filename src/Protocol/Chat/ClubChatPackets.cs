@@ -1,59 +1,29 @@
 namespace Kiv.Protocol;
 
-[ApiPath("club/chat/read/{messageId}")]
-public sealed class ClubChatReadRequestPacket : ApiRequest<ClubChatReadRequestPacket, ClubChatReadResponsePacket>
+[ApiGet("club/chat/read/{messageId}")]
+public sealed class ClubChatReadRequestPacket(long messageId = -1) : ApiRequest<ClubChatReadRequestPacket, ClubChatReadResponsePacket>
 {
-    public long messageId = -1;
-
-    public ClubChatReadRequestPacket()
-    {
-    }
-
-    public ClubChatReadRequestPacket(long messageId) => this.messageId = messageId;
+    public long messageId = messageId;
 }
 
-public sealed class ClubChatReadResponsePacket : ApiResponsePacket
+public sealed partial class ClubChatReadResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public List<ClubChatMessageResponseEntity> clubChatMessageList = [];
-
-    public List<ClubChatMessageResponseEntity> ClubChatMessageList => clubChatMessageList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        clubChatMessageList.DeserializeOrDefault(header);
-    }
 }
 
-[ApiPath("club/chat/send")]
-public sealed class ClubChatSendRequestPacket : ApiRequest<ClubChatSendRequestPacket, ClubChatSendResponsePacket>
+[ApiPost("club/chat/send")]
+public sealed class ClubChatSendRequestPacket(string message) : ApiRequest<ClubChatSendRequestPacket, ClubChatSendResponsePacket>
 {
-    [Wire(0)] public string? message;
-
-    public ClubChatSendRequestPacket()
-    {
-    }
-
-    public ClubChatSendRequestPacket(string message) => this.message = message;
-
-    public override bool usePostMethod => true;
+    [Wire(0)] public string message = message;
 }
 
-public sealed class ClubChatSendResponsePacket : ApiResponsePacket
+public sealed partial class ClubChatSendResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public ClubChatMessageResponseEntity clubChatMessage = new();
-
-    public ClubChatMessageResponseEntity ClubChatMessage => clubChatMessage;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        clubChatMessage.DeserializeOrDefault(header);
-    }
 }
 
 /// <summary>One chat message. System events carry their payload as JSON text in <c>data</c>.</summary>
-public sealed class ClubChatMessageResponseEntity : ResponseEntity
+public sealed partial class ClubChatMessageResponseEntity : ResponseEntity
 {
     [Wire(0)] public long messageId;
     [Wire(1)] public int messageType;
@@ -65,14 +35,7 @@ public sealed class ClubChatMessageResponseEntity : ResponseEntity
     [Wire(7)] public string data = "";
     [Wire(8)] public long messageTime;
 
-    public long MessageId => messageId;
     public eClubMessageTypeCode MessageTypeCode => (eClubMessageTypeCode)messageType;
-    public int TeamId => teamId;
-    public int TargetTeamId => targetTeamId;
-    public string TeamName => teamName;
-    public string Message => message;
-    public long SequenceId => sequenceId;
-    public string Data => data;
     public DateTime MessageTime => ApiTimeUtil.ToDateTime(messageTime);
 
     /// <summary>Height that the chat list measured; -1 before.</summary>
@@ -84,6 +47,7 @@ public sealed class ClubChatMessageResponseEntity : ResponseEntity
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
+        base.OnAfterDeserialize(header);
         CellSize = -1f;
     }
 }

@@ -2,20 +2,14 @@ using System.Globalization;
 
 namespace Kiv.Protocol;
 
-[ApiPath("club/competition/info/{clubCompetitionScheduleId}")]
-public sealed class ClubCompetitionInfoRequestPacket : ApiRequest<ClubCompetitionInfoRequestPacket, ClubCompetitionInfoResponsePacket>
+[ApiGet("club/competition/info/{clubCompetitionScheduleId}")]
+public sealed class ClubCompetitionInfoRequestPacket(int clubCompetitionScheduleId)
+    : ApiRequest<ClubCompetitionInfoRequestPacket, ClubCompetitionInfoResponsePacket>
 {
-    public string clubCompetitionScheduleId = "";
-
-    public ClubCompetitionInfoRequestPacket()
-    {
-    }
-
-    public ClubCompetitionInfoRequestPacket(int clubCompetitionScheduleId) =>
-        this.clubCompetitionScheduleId = clubCompetitionScheduleId.ToString(CultureInfo.InvariantCulture);
+    public string clubCompetitionScheduleId = clubCompetitionScheduleId.ToString(CultureInfo.InvariantCulture);
 }
 
-public sealed class ClubCompetitionInfoResponsePacket : ApiResponsePacket
+public sealed partial class ClubCompetitionInfoResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public ClubCompetitionInfoResponseEntity clubCompetitionInfo = new();
     [Wire(2)] public List<ClubCompetitionRecordResponseEntity> clubCompetitionRecordList = [];
@@ -30,27 +24,6 @@ public sealed class ClubCompetitionInfoResponsePacket : ApiResponsePacket
     [Wire(11)] public int point;
     [Wire(12)] public int drawPoint;
 
-    public ClubCompetitionInfoResponseEntity ClubCompetitionInfo => clubCompetitionInfo;
-    public List<ClubCompetitionRecordResponseEntity> ClubCompetitionRecordList => clubCompetitionRecordList;
-    public ClubCompetitionRecordResponseEntity ClubCompetitionRecord => clubCompetitionRecord;
-    public List<TeamClubCompetitionResponseEntity> TeamClubCompetitionList => teamClubCompetitionList;
-    public List<ClubCompetitionRankingRewardResponseEntity> RewardList => rewardList;
-    public List<LeagueRankBonusResponseEntity> LeagueRankBonusList => leagueRankBonusList;
-    public string MatchDescription => matchDescription;
-    public string RuleDescription => ruleDescription;
     public eClubCompetitionMatchTypeCode MatchType => (eClubCompetitionMatchTypeCode)matchType;
     public eClubCompetitionItemTypeCode ItemType => (eClubCompetitionItemTypeCode)itemType;
-    public int Point => point;
-    public int DrawPoint => drawPoint;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        clubCompetitionInfo.DeserializeOrDefault(header);
-        clubCompetitionRecordList.DeserializeOrDefault(header);
-        clubCompetitionRecord.DeserializeOrDefault(header);
-        teamClubCompetitionList.DeserializeOrDefault(header);
-        rewardList.DeserializeOrDefault(header);
-        leagueRankBonusList.DeserializeOrDefault(header);
-    }
 }

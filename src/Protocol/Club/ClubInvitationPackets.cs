@@ -1,98 +1,48 @@
 namespace Kiv.Protocol;
 
-[ApiPath("club/member/request/send")]
-public sealed class ClubMemberRequestSendRequestPacket : ApiRequest<ClubMemberRequestSendRequestPacket, ClubMemberRequestSendResponsePacket>
+[ApiPost("club/member/request/send")]
+public sealed class ClubMemberRequestSendRequestPacket(int clubId, string message)
+    : ApiRequest<ClubMemberRequestSendRequestPacket, ClubMemberRequestSendResponsePacket>
 {
-    [Wire(0)] public int clubId;
-    [Wire(1)] public string? message;
-
-    public ClubMemberRequestSendRequestPacket()
-    {
-    }
-
-    public ClubMemberRequestSendRequestPacket(int clubId, string message) =>
-        (this.clubId, this.message) = (clubId, message);
-
-    public override bool usePostMethod => true;
+    [Wire(0)] public int clubId = clubId;
+    [Wire(1)] public string message = message;
 }
 
 public sealed class ClubMemberRequestSendResponsePacket : ApiResponsePacket;
 
-[ApiPath("club/member/request/reply")]
-public sealed class ClubMemberRequestReplyRequestPacket
+[ApiPost("club/member/request/reply")]
+public sealed class ClubMemberRequestReplyRequestPacket(long sequenceId, eClubReplyCode replyCode)
     : ApiRequest<ClubMemberRequestReplyRequestPacket, ClubMemberRequestReplyResponsePacket>
 {
-    [Wire(0)] public long sequenceId;
-    [Wire(1)] public int reply;
-
-    public ClubMemberRequestReplyRequestPacket()
-    {
-    }
-
-    public ClubMemberRequestReplyRequestPacket(long sequenceId, eClubReplyCode replyCode) =>
-        (this.sequenceId, reply) = (sequenceId, (int)replyCode);
-
-    public override bool usePostMethod => true;
+    [Wire(0)] public long sequenceId = sequenceId;
+    [Wire(1)] public int reply = (int)replyCode;
 }
 
-public sealed class ClubMemberRequestReplyResponsePacket : ApiResponsePacket
+public sealed partial class ClubMemberRequestReplyResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public ClubInfoResponseEntity clubInfoResponseEntity = new();
-
-    public ClubInfoResponseEntity ClubInfoResponseEntity => clubInfoResponseEntity;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        clubInfoResponseEntity.DeserializeOrDefault(header);
-    }
 }
 
-[ApiPath("club/invite/send")]
-public sealed class ClubInviteSendRequestPacket : ApiRequest<ClubInviteSendRequestPacket, ClubInviteSendResponsePacket>
+[ApiPost("club/invite/send")]
+public sealed class ClubInviteSendRequestPacket(int teamId)
+    : ApiRequest<ClubInviteSendRequestPacket, ClubInviteSendResponsePacket>
 {
-    [Wire(0)] public int teamId;
-
-    public ClubInviteSendRequestPacket()
-    {
-    }
-
-    public ClubInviteSendRequestPacket(int teamId) => this.teamId = teamId;
-
-    public override bool usePostMethod => true;
+    [Wire(0)] public int teamId = teamId;
 }
 
 public sealed class ClubInviteSendResponsePacket : ApiResponsePacket;
 
-[ApiPath("club/invite/reply")]
-public sealed class ClubInviteReplyRequestPacket : ApiRequest<ClubInviteReplyRequestPacket, ClubInviteReplyResponsePacket>
+[ApiPost("club/invite/reply")]
+public sealed class ClubInviteReplyRequestPacket(long sequenceId, int clubId, eClubReplyCode clubReplyCode)
+    : ApiRequest<ClubInviteReplyRequestPacket, ClubInviteReplyResponsePacket>
 {
-    [Wire(0)] public long sequenceId;
-    [Wire(1)] public int clubId;
-    [Wire(2)] public int reply;
-
-    public ClubInviteReplyRequestPacket()
-    {
-    }
-
-    public ClubInviteReplyRequestPacket(long sequenceId, int clubId, eClubReplyCode clubReplyCode) =>
-        (this.sequenceId, this.clubId, reply) = (sequenceId, clubId, (int)clubReplyCode);
-
-    public override bool usePostMethod => true;
+    [Wire(0)] public long sequenceId = sequenceId;
+    [Wire(1)] public int clubId = clubId;
+    [Wire(2)] public int reply = (int)clubReplyCode;
 }
 
-public sealed class ClubInviteReplyResponsePacket : ApiResponsePacket
+public sealed partial class ClubInviteReplyResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public ClubInfoResponseEntity clubInfo = new();
     [Wire(2)] public TeamInfoResponseEntity teamInfo = new();
-
-    public ClubInfoResponseEntity ClubInfo => clubInfo;
-    public TeamInfoResponseEntity TeamInfo => teamInfo;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        clubInfo.DeserializeOrDefault(header);
-        teamInfo.DeserializeOrDefault(header);
-    }
 }

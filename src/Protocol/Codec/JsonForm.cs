@@ -29,7 +29,7 @@ static class JsonForm
     public static T Read<T>(ref Utf8JsonReader reader) => Routines<T>.Read(ref reader);
 
     /// <summary>Overwrites the members that the object names; the reader stands on its first token.</summary>
-    public static void Fill<T>(ref Utf8JsonReader reader, T record) where T : class, new() => Record<T>.Fill(ref reader, record);
+    public static void Fill<T>(ref Utf8JsonReader reader, T record) where T : class => Record<T>.Fill(ref reader, record);
 
     static class Routines<T>
     {
@@ -37,7 +37,7 @@ static class JsonForm
         public static readonly Reader<T> Read = CompileReader<T>();
     }
 
-    static class Record<T> where T : class, new()
+    static class Record<T> where T : class
     {
         static readonly FieldInfo[] s_members = [.. WireMembers.Of(typeof(T)).OfType<FieldInfo>()];
         static readonly byte[][] s_names = [.. s_members.Select(member => Encoding.UTF8.GetBytes(member.Name))];
@@ -50,7 +50,7 @@ static class JsonForm
             if (reader.TokenType != JsonTokenType.StartObject)
                 throw new FormatException($"{typeof(T).Name} must be an object, not {reader.TokenType}.");
 
-            var record = new T();
+            var record = WireMembers.Maker<T>.New();
             Fill(ref reader, record);
             return record;
         }

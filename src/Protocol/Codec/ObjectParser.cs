@@ -18,7 +18,7 @@ public static class ObjectParser
     public const int MaxDepth = 64;
     public const int MaxBodyLength = 32 << 20;
 
-    static readonly ConcurrentDictionary<Type, IPacketWriter> s_writers = new();
+    static readonly ConcurrentDictionary<Type, IPacketType> s_types = new();
 
     [ThreadStatic] static Aes? s_cipher;
     [ThreadStatic] static ArrayBufferWriter<byte>? s_buffer;
@@ -26,6 +26,9 @@ public static class ObjectParser
 
     /// <summary>AES-128 in CBC mode, one object for each thread. Key and IV are set before every use.</summary>
     public static Aes cipher => s_cipher ??= CreateCipher();
+
+    /// <summary>A packet of which nothing is said yet: what an empty body gives.</summary>
+    public static object Create(Type packetType) => TypeOf(packetType).Create();
 
     /// <summary>The body of a packet in the form that the meta names.</summary>
     public static byte[] Serialize(object packet, ApiResponseMeta form, string key, string iv)
@@ -47,9 +50,9 @@ public static class ObjectParser
         return isMsgPack ? DeserializeFromMsgPack<T>(body) : DeserializeFromJson<T>(body);
     }
 
-    public static byte[] SerializeToJson(object packet) => WriterOf(packet).ToJson(packet);
+    public static byte[] SerializeToJson(object packet) => TypeOf(packet.GetType()).ToJson(packet);
 
-    public static byte[] SerializeToMsgPack(object packet) => WriterOf(packet).ToMsgPack(packet);
+    public static byte[] SerializeToMsgPack(object packet) => TypeOf(packet.GetType()).ToMsgPack(packet);
 
     public static T DeserializeFromJson<T>(string text) => DeserializeFromJson<T>(Encoding.UTF8.GetBytes(text));
 
@@ -66,7 +69,7 @@ public static class ObjectParser
     }
 
     /// <summary>Overwrites the members that the text names and leaves the others.</summary>
-    public static void OverwriteFromJson<T>(T record, string text) where T : class, new() => Guard<T, T>(() =>
+    public static void OverwriteFromJson<T>(T record, string text) where T : class => Guard<T, T>(() =>
     {
         var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text), new JsonReaderOptions { MaxDepth = MaxDepth });
         if (!reader.Read() || reader.TokenType != JsonTokenType.StartObject)
@@ -129,8 +132,8 @@ public static class ObjectParser
         }
     }
 
-    static IPacketWriter WriterOf(object packet) => s_writers.GetOrAdd(
-        packet.GetType(), type => (IPacketWriter)Activator.CreateInstance(typeof(PacketWriter<>).MakeGenericType(type))!);
+    static IPacketType TypeOf(Type packetType) => s_types.GetOrAdd(
+        packetType, type => (IPacketType)Activator.CreateInstance(typeof(PacketType<>).MakeGenericType(type))!);
 
     static ArrayBufferWriter<byte> EmptyBuffer()
     {
@@ -139,14 +142,17 @@ public static class ObjectParser
         return s_buffer;
     }
 
-    interface IPacketWriter
+    interface IPacketType
     {
+        object Create();
         byte[] ToJson(object packet);
         byte[] ToMsgPack(object packet);
     }
 
-    sealed class PacketWriter<T> : IPacketWriter
+    sealed class PacketType<T> : IPacketType where T : notnull
     {
+        public object Create() => WireMembers.Maker<T>.New();
+
         public byte[] ToJson(object packet)
         {
             var buffer = EmptyBuffer();

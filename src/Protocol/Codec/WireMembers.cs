@@ -1,7 +1,19 @@
+using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Kiv.Protocol;
 
+/// <summary>
+/// Marks a field that travels. <paramref name="id"/> is its place in the array form;
+/// in the object form the field's own name is the key. Gaps between ids are sent as nil.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class WireAttribute(int id) : Attribute
+{
+    public int Id { get; } = id;
+}
+
+/// <summary>What the codec's compiled routines need to know of a record's type.</summary>
 static class WireMembers
 {
     /// <summary>The members of a record in the order of their ids, inherited ones included; an id without a member is null.</summary>
@@ -18,6 +30,28 @@ static class WireMembers
         foreach (var (id, field) in fields)
             members[id] = field;
         return members;
+    }
+
+    /// <summary>A new record. A type without an empty constructor gets its longest one, called with defaults.</summary>
+    public static Expression New(Type type)
+    {
+        if (type.GetConstructor([]) is { } empty)
+            return Expression.New(empty);
+        var constructor = type.GetConstructors().MaxBy(constructor => constructor.GetParameters().Length)!;
+        return Expression.New(constructor, constructor.GetParameters().Select(Default));
+    }
+
+    public static class Maker<T>
+    {
+        public static readonly Func<T> New = Expression.Lambda<Func<T>>(WireMembers.New(typeof(T))).Compile();
+    }
+
+    static Expression Default(ParameterInfo parameter)
+    {
+        var type = parameter.ParameterType;
+        if (parameter.HasDefaultValue)
+            return Expression.Convert(Expression.Constant(parameter.DefaultValue), type);
+        return type == typeof(string) ? Expression.Constant("") : IsList(type) ? Expression.New(type) : Expression.Default(type);
     }
 
     public static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);

@@ -5,6 +5,27 @@ using System.Text;
 
 namespace Kiv.Protocol;
 
+/// <summary>
+/// How a request is sent and its address after "kiv/api/"; {names} stand for fields of the request:
+/// <c>[ApiGet("team/info/{teamId}")]</c>. The client writes the address from it, the server reads it back.
+/// A request with several addresses names the field and value that choose each one:
+/// <c>[ApiGet("match/score/practice/{teamId}/{seriesId}", When = nameof(matchTypeCode), Is = 2)]</c>.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true, Inherited = false)]
+public abstract class ApiPathAttribute(string template, bool isPost) : Attribute
+{
+    public string Template { get; } = template;
+    public bool IsPost { get; } = isPost;
+    public string? When { get; set; }
+    public long Is { get; set; }
+}
+
+/// <summary>A request without a body: everything it says stands in the address.</summary>
+public sealed class ApiGetAttribute(string template) : ApiPathAttribute(template, false);
+
+/// <summary>A request whose wire members are the body.</summary>
+public sealed class ApiPostAttribute(string template) : ApiPathAttribute(template, true);
+
 /// <summary>Writes and reads the addresses that <see cref="ApiPathAttribute"/> declares.</summary>
 public static class ApiPath
 {
@@ -16,7 +37,7 @@ public static class ApiPath
     public static IReadOnlyList<ApiPathAttribute> PathsOf(Type requestType) => s_paths.GetOrAdd(requestType, type =>
         type.GetCustomAttributes<ApiPathAttribute>(false).OrderBy(path => path.When == null).ToArray() is { Length: > 0 } paths
             ? paths
-            : throw new InvalidOperationException($"{type.Name} has no [ApiPath]."));
+            : throw new InvalidOperationException($"{type.Name} has neither [ApiGet] nor [ApiPost]."));
 
     /// <summary>The address of this request after "kiv/api/".</summary>
     public static string Of(IApiRequest request)

@@ -24,7 +24,7 @@ public abstract class ApiRequest<TRequest, TResponse> : IApiRequest
     /// <summary>Seconds for each attempt.</summary>
     public virtual int timeout => 60;
 
-    public virtual bool usePostMethod => false;
+    public bool usePostMethod => ApiPath.PathsOf(GetType())[0].IsPost;
 
     /// <summary>Runs after decoding and before the response converts itself: the place to copy request values into it.</summary>
     public virtual void PostDeserialize(TResponse response)

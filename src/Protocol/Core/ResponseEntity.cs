@@ -1,36 +1,62 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Kiv.Protocol;
 
+/// <summary>Everything a server's answer is made of. Wire members stay as decoded; this makes their typed views ready.</summary>
+public interface IResponsePacket
+{
+    void OnAfterDeserialize(ApiResponseMeta header);
+}
+
 /// <summary>
-/// Base of the records inside an answer. A view that only renames or casts its wire member reads it directly;
-/// <see cref="OnAfterDeserialize"/> fills the ones that need the answer's header, and converts nested records.
+/// Base of all records. One line declares a member: of <c>[Wire(1)] public int teamId;</c> the build makes the view <c>TeamId</c>,
+/// and converts the records inside of this one. What a record writes by hand is a view that says more than its wire member.
 /// </summary>
 public abstract class ResponseEntity : IResponsePacket
 {
+    TimeZoneCode m_zone;
+
     public virtual void OnAfterDeserialize(ApiResponseMeta header)
     {
+        m_zone = header.timeZoneCode;
+        ConvertMembers(header);
     }
+
+    protected virtual void ConvertMembers(ApiResponseMeta header)
+    {
+    }
+
+    /// <summary>The wall clock of the answer's time zone.</summary>
+    protected DateTime WallClock(long unixTime) => ApiTimeUtil.ToDateTime(unixTime, m_zone);
 }
 
-/// <summary>The conversions that typed views share.</summary>
-static class WireConversions
+public static class IResponsePacketExtentions
 {
-    /// <summary>The wall clock of the answer's time zone.</summary>
-    public static DateTime ToDateTime(this ApiResponseMeta header, long unixTime) => ApiTimeUtil.ToDateTime(unixTime, header.timeZoneCode);
+    [return: NotNullIfNotNull(nameof(record))]
+    public static T? DeserializeOrDefault<T>(this T? record, ApiResponseMeta header) where T : class, IResponsePacket
+    {
+        record?.OnAfterDeserialize(header);
+        return record;
+    }
 
-    public static List<TCode> ToCodes<TCode>(this List<int> numbers) where TCode : struct, Enum =>
+    [return: NotNullIfNotNull(nameof(list))]
+    public static List<T>? DeserializeOrDefault<T>(this List<T>? list, ApiResponseMeta header) where T : class, IResponsePacket
+    {
+        if (list != null)
+            foreach (var record in list)
+                record?.OnAfterDeserialize(header);
+        return list;
+    }
+
+    internal static List<TCode> ToCodes<TCode>(this List<int> numbers) where TCode : struct, Enum =>
         numbers.ConvertAll(number => (TCode)Enum.ToObject(typeof(TCode), number));
 
-    /// <summary>Converts the rows and keeps them by key; of two rows with one key the later one stays.</summary>
-    public static Dictionary<TKey, TRow> ToMap<TKey, TRow>(this List<TRow> rows, ApiResponseMeta header, Func<TRow, TKey> key)
-        where TKey : notnull
-        where TRow : class, IResponsePacket
+    /// <summary>The rows by key; of two rows with one key the later one stays.</summary>
+    internal static Dictionary<TKey, TRow> ToMap<TKey, TRow>(this List<TRow> rows, Func<TRow, TKey> key) where TKey : notnull
     {
         var map = new Dictionary<TKey, TRow>(rows.Count);
         foreach (var row in rows)
-        {
-            row.OnAfterDeserialize(header);
             map[key(row)] = row;
-        }
         return map;
     }
 }

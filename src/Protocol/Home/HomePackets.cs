@@ -1,10 +1,10 @@
 namespace Kiv.Protocol;
 
-[ApiPath("home")]
+[ApiGet("home")]
 public sealed class HomeRequestPacket : ApiRequest<HomeRequestPacket, HomeResponsePacket>;
 
 /// <summary>What the home screen and several stores need after the start.</summary>
-public sealed class HomeResponsePacket : ApiResponsePacket
+public sealed partial class HomeResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
     [Wire(2)] public TeamAccountResponseEntity teamAccount = new();
@@ -21,40 +21,11 @@ public sealed class HomeResponsePacket : ApiResponsePacket
     [Wire(13)] public List<PlacementResponseEntity> placementList = [];
     [Wire(14)] public List<PackBoxResponseEntity> packBoxResponseEntityList = [];
 
-    public TeamInfoResponseEntity TeamInfo => teamInfo;
-    public TeamAccountResponseEntity TeamAccount => teamAccount;
-    public List<RegularSeriesInfoResponseEntity> RegularSeriesInfoList => regularSeriesInfoList;
-    public TeamTutorialResponseEntity TeamTutorial => teamTutorial;
-    public int UnreadMailCount => unreadMailCount;
-    public int ClearMissionCount => clearMissionCount;
-    public long NoticeUpdateTime => noticeUpdateTime;
-    public ClubMemberStatusResponseEntity ClubMemberStatus => clubMemberStatus;
-    public HomeReportSeasonResultResponseEntity HomeReportSeasonResult => homeReportSeasonResult;
-    public List<TeamProfileResponseEntity> NewSeasonTeamProfileList => newSeasonTeamProfileList;
-    public DateTime NextWeekMatchDateTime { get; private set; }
-    public List<ClubCompetitionInfoResponseEntity> ClubCompetitionInfoList => clubCompetitionInfoList;
-    public List<PlacementResponseEntity> PlacementList => placementList;
-    public List<PackBoxResponseEntity> PackBoxResponseEntityList => packBoxResponseEntityList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        teamInfo.DeserializeOrDefault(header);
-        teamAccount.DeserializeOrDefault(header);
-        regularSeriesInfoList.DeserializeOrDefault(header);
-        teamTutorial.DeserializeOrDefault(header);
-        clubMemberStatus.DeserializeOrDefault(header);
-        homeReportSeasonResult.DeserializeOrDefault(header);
-        newSeasonTeamProfileList.DeserializeOrDefault(header);
-        NextWeekMatchDateTime = header.ToDateTime(nextWeekMatchTime);
-        clubCompetitionInfoList.DeserializeOrDefault(header);
-        placementList.DeserializeOrDefault(header);
-        packBoxResponseEntityList.DeserializeOrDefault(header);
-    }
+    public DateTime NextWeekMatchDateTime => WallClock(nextWeekMatchTime);
 }
 
 /// <summary>The season that has just ended. Season 0 means that there is no report.</summary>
-public sealed class HomeReportSeasonResultResponseEntity : ResponseEntity
+public sealed partial class HomeReportSeasonResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int season;
     [Wire(1)] public long league;
@@ -70,30 +41,5 @@ public sealed class HomeReportSeasonResultResponseEntity : ResponseEntity
     [Wire(11)] public RegularPitcherTitleRankTableResponseEntity soRegularPitcherTitleRankTable = new();
     [Wire(12)] public int leagueRank;
 
-    public int Season => season;
-    public long League => league;
-    public string LeagueName => leagueName;
-    public RegularTeamRankTableResponseEntity RegularTeamRankTable => regularTeamRankTable;
-    public RegularFielderTitleRankTableResponseEntity AvgRegularFielderTitleRankTable => avgRegularFielderTitleRankTable;
-    public RegularFielderTitleRankTableResponseEntity HrRegularFielderTitleRankTable => hrRegularFielderTitleRankTable;
-    public RegularFielderTitleRankTableResponseEntity RbiRegularFielderTitleRankTable => rbiRegularFielderTitleRankTable;
-    public RegularFielderTitleRankTableResponseEntity SbRegularFielderTitleRankTable => sbRegularFielderTitleRankTable;
-    public RegularPitcherTitleRankTableResponseEntity EraRegularPitcherTitleRankTable => eraRegularPitcherTitleRankTable;
-    public RegularPitcherTitleRankTableResponseEntity WRegularPitcherTitleRankTable => wRegularPitcherTitleRankTable;
-    public RegularPitcherTitleRankTableResponseEntity SvRegularPitcherTitleRankTable => svRegularPitcherTitleRankTable;
-    public RegularPitcherTitleRankTableResponseEntity SoRegularPitcherTitleRankTable => soRegularPitcherTitleRankTable;
     public eLeagueRankCode LeagueRankCode => (eLeagueRankCode)leagueRank;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        regularTeamRankTable.DeserializeOrDefault(header);
-        avgRegularFielderTitleRankTable.DeserializeOrDefault(header);
-        hrRegularFielderTitleRankTable.DeserializeOrDefault(header);
-        rbiRegularFielderTitleRankTable.DeserializeOrDefault(header);
-        sbRegularFielderTitleRankTable.DeserializeOrDefault(header);
-        eraRegularPitcherTitleRankTable.DeserializeOrDefault(header);
-        wRegularPitcherTitleRankTable.DeserializeOrDefault(header);
-        svRegularPitcherTitleRankTable.DeserializeOrDefault(header);
-        soRegularPitcherTitleRankTable.DeserializeOrDefault(header);
-    }
 }

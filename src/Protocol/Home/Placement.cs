@@ -1,21 +1,15 @@
 namespace Kiv.Protocol;
 
-[ApiPath("placement/showed")]
+[ApiPost("placement/showed")]
 public sealed class PlacementRequestPacket(int placementType) : ApiRequest<PlacementRequestPacket, PlacementResponsePacket>
 {
     [Wire(0)] public int placementType = placementType;
-
-    public PlacementRequestPacket() : this(0)
-    {
-    }
-
-    public override bool usePostMethod => true;
 }
 
 public sealed class PlacementResponsePacket : ApiResponsePacket;
 
 /// <summary>A notice with a picture that is shown once on its page.</summary>
-public sealed class PlacementResponseEntity : ResponseEntity
+public sealed partial class PlacementResponseEntity : ResponseEntity
 {
     [Wire(0)] public int placementType;
     [Wire(1)] public bool isShowed;
@@ -25,7 +19,10 @@ public sealed class PlacementResponseEntity : ResponseEntity
 
     /// <summary>The client marks a notice the moment it shows it.</summary>
     public bool IsShowed { get; set; }
-    public string PlacementUrl => placementUrl;
 
-    public override void OnAfterDeserialize(ApiResponseMeta header) => IsShowed = isShowed;
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        IsShowed = isShowed;
+    }
 }

@@ -1,172 +1,91 @@
 namespace Kiv.Protocol;
 
 /// <summary>Saves one deck. A slot's id is its batting-order code plus 2.</summary>
-[ApiPath("formation/update")]
-public sealed class FormationUpdateRequestPacket : ApiRequest<FormationUpdateRequestPacket, FormationUpdateResponsePacket>
+[ApiPost("formation/update")]
+public sealed class FormationUpdateRequestPacket(
+    eDeckCode deck, int formationId,
+    long regular1stUniquePlayerId, long regular2ndUniquePlayerId, long regular3rdUniquePlayerId,
+    long regular4thUniquePlayerId, long regular5thUniquePlayerId, long regular6thUniquePlayerId,
+    long regular7thUniquePlayerId, long regular8thUniquePlayerId, long regular9thUniquePlayerId,
+    long reserve1UniquePlayerId, long reserve2UniquePlayerId, long reserve3UniquePlayerId, long reserve4UniquePlayerId,
+    long starter1UniquePlayerId, long starter2UniquePlayerId, long starter3UniquePlayerId,
+    long setUpper1UniquePlayerId, long setUpper2UniquePlayerId, long setUpper3UniquePlayerId, long closerUniquePlayerId,
+    List<long> fielderFarmUniquePlayerIdList, List<long> pitcherFarmUniquePlayerIdList)
+    : ApiRequest<FormationUpdateRequestPacket, FormationUpdateResponsePacket>
 {
-    [Wire(0)] public int deck;
-    [Wire(1)] public int formationId;
-    [Wire(2)] public long regular1stUniquePlayerId;
-    [Wire(3)] public long regular2ndUniquePlayerId;
-    [Wire(4)] public long regular3rdUniquePlayerId;
-    [Wire(5)] public long regular4thUniquePlayerId;
-    [Wire(6)] public long regular5thUniquePlayerId;
-    [Wire(7)] public long regular6thUniquePlayerId;
-    [Wire(8)] public long regular7thUniquePlayerId;
-    [Wire(9)] public long regular8thUniquePlayerId;
-    [Wire(10)] public long regular9thUniquePlayerId;
-    [Wire(11)] public long reserve1UniquePlayerId;
-    [Wire(12)] public long reserve2UniquePlayerId;
-    [Wire(13)] public long reserve3UniquePlayerId;
-    [Wire(14)] public long reserve4UniquePlayerId;
-    [Wire(15)] public long starter1UniquePlayerId;
-    [Wire(16)] public long starter2UniquePlayerId;
-    [Wire(17)] public long starter3UniquePlayerId;
-    [Wire(18)] public long setUpper1UniquePlayerId;
-    [Wire(19)] public long setUpper2UniquePlayerId;
-    [Wire(20)] public long setUpper3UniquePlayerId;
-    [Wire(21)] public long closerUniquePlayerId;
-    [Wire(22)] public List<long> fielderFarmUniquePlayerIdList = [];
-    [Wire(23)] public List<long> pitcherFarmUniquePlayerIdList = [];
-
-    public FormationUpdateRequestPacket()
-    {
-    }
-
-    public FormationUpdateRequestPacket(
-        eDeckCode deck, int formationId,
-        long regular1stUniquePlayerId, long regular2ndUniquePlayerId, long regular3rdUniquePlayerId,
-        long regular4thUniquePlayerId, long regular5thUniquePlayerId, long regular6thUniquePlayerId,
-        long regular7thUniquePlayerId, long regular8thUniquePlayerId, long regular9thUniquePlayerId,
-        long reserve1UniquePlayerId, long reserve2UniquePlayerId, long reserve3UniquePlayerId, long reserve4UniquePlayerId,
-        long starter1UniquePlayerId, long starter2UniquePlayerId, long starter3UniquePlayerId,
-        long setUpper1UniquePlayerId, long setUpper2UniquePlayerId, long setUpper3UniquePlayerId, long closerUniquePlayerId,
-        List<long> fielderFarmUniquePlayerIdList, List<long> pitcherFarmUniquePlayerIdList)
-    {
-        this.deck = (int)deck;
-        this.formationId = formationId;
-        this.regular1stUniquePlayerId = regular1stUniquePlayerId;
-        this.regular2ndUniquePlayerId = regular2ndUniquePlayerId;
-        this.regular3rdUniquePlayerId = regular3rdUniquePlayerId;
-        this.regular4thUniquePlayerId = regular4thUniquePlayerId;
-        this.regular5thUniquePlayerId = regular5thUniquePlayerId;
-        this.regular6thUniquePlayerId = regular6thUniquePlayerId;
-        this.regular7thUniquePlayerId = regular7thUniquePlayerId;
-        this.regular8thUniquePlayerId = regular8thUniquePlayerId;
-        this.regular9thUniquePlayerId = regular9thUniquePlayerId;
-        this.reserve1UniquePlayerId = reserve1UniquePlayerId;
-        this.reserve2UniquePlayerId = reserve2UniquePlayerId;
-        this.reserve3UniquePlayerId = reserve3UniquePlayerId;
-        this.reserve4UniquePlayerId = reserve4UniquePlayerId;
-        this.starter1UniquePlayerId = starter1UniquePlayerId;
-        this.starter2UniquePlayerId = starter2UniquePlayerId;
-        this.starter3UniquePlayerId = starter3UniquePlayerId;
-        this.setUpper1UniquePlayerId = setUpper1UniquePlayerId;
-        this.setUpper2UniquePlayerId = setUpper2UniquePlayerId;
-        this.setUpper3UniquePlayerId = setUpper3UniquePlayerId;
-        this.closerUniquePlayerId = closerUniquePlayerId;
-        this.fielderFarmUniquePlayerIdList = fielderFarmUniquePlayerIdList;
-        this.pitcherFarmUniquePlayerIdList = pitcherFarmUniquePlayerIdList;
-    }
-
-    public override bool usePostMethod => true;
+    [Wire(0)] public int deck = (int)deck;
+    [Wire(1)] public int formationId = formationId;
+    [Wire(2)] public long regular1stUniquePlayerId = regular1stUniquePlayerId;
+    [Wire(3)] public long regular2ndUniquePlayerId = regular2ndUniquePlayerId;
+    [Wire(4)] public long regular3rdUniquePlayerId = regular3rdUniquePlayerId;
+    [Wire(5)] public long regular4thUniquePlayerId = regular4thUniquePlayerId;
+    [Wire(6)] public long regular5thUniquePlayerId = regular5thUniquePlayerId;
+    [Wire(7)] public long regular6thUniquePlayerId = regular6thUniquePlayerId;
+    [Wire(8)] public long regular7thUniquePlayerId = regular7thUniquePlayerId;
+    [Wire(9)] public long regular8thUniquePlayerId = regular8thUniquePlayerId;
+    [Wire(10)] public long regular9thUniquePlayerId = regular9thUniquePlayerId;
+    [Wire(11)] public long reserve1UniquePlayerId = reserve1UniquePlayerId;
+    [Wire(12)] public long reserve2UniquePlayerId = reserve2UniquePlayerId;
+    [Wire(13)] public long reserve3UniquePlayerId = reserve3UniquePlayerId;
+    [Wire(14)] public long reserve4UniquePlayerId = reserve4UniquePlayerId;
+    [Wire(15)] public long starter1UniquePlayerId = starter1UniquePlayerId;
+    [Wire(16)] public long starter2UniquePlayerId = starter2UniquePlayerId;
+    [Wire(17)] public long starter3UniquePlayerId = starter3UniquePlayerId;
+    [Wire(18)] public long setUpper1UniquePlayerId = setUpper1UniquePlayerId;
+    [Wire(19)] public long setUpper2UniquePlayerId = setUpper2UniquePlayerId;
+    [Wire(20)] public long setUpper3UniquePlayerId = setUpper3UniquePlayerId;
+    [Wire(21)] public long closerUniquePlayerId = closerUniquePlayerId;
+    [Wire(22)] public List<long> fielderFarmUniquePlayerIdList = fielderFarmUniquePlayerIdList;
+    [Wire(23)] public List<long> pitcherFarmUniquePlayerIdList = pitcherFarmUniquePlayerIdList;
 }
 
-public sealed class FormationUpdateResponsePacket : ApiResponsePacket
+public sealed partial class FormationUpdateResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public List<TeamDeckResponseEntity> teamDeckList = [];
-
-    public List<TeamDeckResponseEntity> TeamDeckList => teamDeckList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        teamDeckList.DeserializeOrDefault(header);
-    }
 }
 
 /// <summary>Asks the server to propose a lineup.</summary>
-[ApiPath("formation/autodesign/{deck}/{formationId}")]
+[ApiGet("formation/autodesign/{deck}/{formationId}")]
 public sealed class FormationAutoDesignRequestPacket(eDeckCode deck, int formationId)
     : ApiRequest<FormationAutoDesignRequestPacket, FormationAutoDesignResponsePacket>
 {
     [Wire(0)] public int deck = (int)deck;
     [Wire(1)] public int formationId = formationId;
-
-    public FormationAutoDesignRequestPacket() : this(0, 0)
-    {
-    }
 }
 
-public sealed class FormationAutoDesignResponsePacket : ApiResponsePacket
+public sealed partial class FormationAutoDesignResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public TeamDeckResponseEntity teamDeck = new();
-
-    public TeamDeckResponseEntity TeamDeck => teamDeck;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        teamDeck.DeserializeOrDefault(header);
-    }
 }
 
-[ApiPath("formation/copy")]
+[ApiPost("formation/copy")]
 public sealed class FormationCopyRequestPacket(eDeckCode deckBase, eDeckCode deckTarget)
     : ApiRequest<FormationCopyRequestPacket, FormationCopyResponsePacket>
 {
     [Wire(0)] public int deckBase = (int)deckBase;
     [Wire(1)] public int deckTarget = (int)deckTarget;
-
-    public FormationCopyRequestPacket() : this(0, 0)
-    {
-    }
-
-    public override bool usePostMethod => true;
 }
 
-public sealed class FormationCopyResponsePacket : ApiResponsePacket
+public sealed partial class FormationCopyResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public List<TeamDeckResponseEntity> teamDeckList = [];
-
-    public List<TeamDeckResponseEntity> TeamDeckList => teamDeckList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        teamDeckList.DeserializeOrDefault(header);
-    }
 }
 
-[ApiPath("formation/replacement")]
+[ApiPost("formation/replacement")]
 public sealed class FormationReplacementRequestPacket(eDeckCode deckBase, eDeckCode deckTarget)
     : ApiRequest<FormationReplacementRequestPacket, FormationReplacementResponsePacket>
 {
     [Wire(0)] public int deckBase = (int)deckBase;
     [Wire(1)] public int deckTarget = (int)deckTarget;
-
-    public FormationReplacementRequestPacket() : this(0, 0)
-    {
-    }
-
-    public override bool usePostMethod => true;
 }
 
-public sealed class FormationReplacementResponsePacket : ApiResponsePacket
+public sealed partial class FormationReplacementResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public List<TeamDeckResponseEntity> teamDeckList = [];
-
-    public List<TeamDeckResponseEntity> TeamDeckList => teamDeckList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        teamDeckList.DeserializeOrDefault(header);
-    }
 }
 
 /// <summary>Chooses the deck in use and the order card of each deck.</summary>
-[ApiPath("team/change/formation")]
+[ApiPost("team/change/formation")]
 public sealed class TeamChangeFormationRequestPacket(eDeckCode deck, int deck1FormationId, int deck2FormationId, int deck3FormationId)
     : ApiRequest<TeamChangeFormationRequestPacket, TeamChangeFormationResponsePacket>
 {
@@ -174,48 +93,20 @@ public sealed class TeamChangeFormationRequestPacket(eDeckCode deck, int deck1Fo
     [Wire(1)] public int deck1FormationId = deck1FormationId;
     [Wire(2)] public int deck2FormationId = deck2FormationId;
     [Wire(3)] public int deck3FormationId = deck3FormationId;
-
-    public TeamChangeFormationRequestPacket() : this(0, 0, 0, 0)
-    {
-    }
-
-    public override bool usePostMethod => true;
 }
 
-public sealed class TeamChangeFormationResponsePacket : ApiResponsePacket
+public sealed partial class TeamChangeFormationResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
     [Wire(2)] public List<TeamFormationResponseEntity> teamFormationList = [];
-
-    public TeamInfoResponseEntity TeamInfo => teamInfo;
-    public List<TeamFormationResponseEntity> TeamFormationList => teamFormationList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        teamInfo.DeserializeOrDefault(header);
-        teamFormationList.DeserializeOrDefault(header);
-    }
 }
 
-[ApiPath("formation/info")]
+[ApiGet("formation/info")]
 public sealed class FormationInfoRequestPacket : ApiRequest<FormationInfoRequestPacket, FormationInfoResponsePacket>;
 
-public sealed class FormationInfoResponsePacket : ApiResponsePacket
+public sealed partial class FormationInfoResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public List<TeamDeckResponseEntity> teamDeckList = [];
     [Wire(2)] public List<TeamPlayerResponseEntity> fielderTeamPlayerList = [];
     [Wire(3)] public List<TeamPlayerResponseEntity> pitcherTeamPlayerList = [];
-
-    public List<TeamDeckResponseEntity> TeamDeckList => teamDeckList;
-    public List<TeamPlayerResponseEntity> FielderTeamPlayerList => fielderTeamPlayerList;
-    public List<TeamPlayerResponseEntity> PitcherTeamPlayerList => pitcherTeamPlayerList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        teamDeckList.DeserializeOrDefault(header);
-        fielderTeamPlayerList.DeserializeOrDefault(header);
-        pitcherTeamPlayerList.DeserializeOrDefault(header);
-    }
 }

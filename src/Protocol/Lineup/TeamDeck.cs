@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>One of the three lineups. A slot's id is its batting-order code plus 2.</summary>
-public sealed class TeamDeckResponseEntity : ResponseEntity
+public sealed partial class TeamDeckResponseEntity : ResponseEntity
 {
     [Wire(0)] public int deck;
     [Wire(1)] public int formationId; // -1: never set up
@@ -29,30 +29,6 @@ public sealed class TeamDeckResponseEntity : ResponseEntity
     [Wire(23)] public List<long> pitcherFarmUniquePlayerIdList = [];
 
     public eDeckCode DeckCode { get; private set; }
-    public int Deck => deck;
-    public int FormationId => formationId;
-    public long Regular1stUniquePlayerId => regular1stUniquePlayerId;
-    public long Regular2ndUniquePlayerId => regular2ndUniquePlayerId;
-    public long Regular3rdUniquePlayerId => regular3rdUniquePlayerId;
-    public long Regular4thUniquePlayerId => regular4thUniquePlayerId;
-    public long Regular5thUniquePlayerId => regular5thUniquePlayerId;
-    public long Regular6thUniquePlayerId => regular6thUniquePlayerId;
-    public long Regular7thUniquePlayerId => regular7thUniquePlayerId;
-    public long Regular8thUniquePlayerId => regular8thUniquePlayerId;
-    public long Regular9thUniquePlayerId => regular9thUniquePlayerId;
-    public long Reserve1UniquePlayerId => reserve1UniquePlayerId;
-    public long Reserve2UniquePlayerId => reserve2UniquePlayerId;
-    public long Reserve3UniquePlayerId => reserve3UniquePlayerId;
-    public long Reserve4UniquePlayerId => reserve4UniquePlayerId;
-    public long Starter1UniquePlayerId => starter1UniquePlayerId;
-    public long Starter2UniquePlayerId => starter2UniquePlayerId;
-    public long Starter3UniquePlayerId => starter3UniquePlayerId;
-    public long SetUpper1UniquePlayerId => setUpper1UniquePlayerId;
-    public long SetUpper2UniquePlayerId => setUpper2UniquePlayerId;
-    public long SetUpper3UniquePlayerId => setUpper3UniquePlayerId;
-    public long CloserUniquePlayerId => closerUniquePlayerId;
-    public List<long> FielderFarmUniquePlayerIdList => fielderFarmUniquePlayerIdList;
-    public List<long> PitcherFarmUniquePlayerIdList => pitcherFarmUniquePlayerIdList;
 
     /// <summary>Batters 1 to 9.</summary>
     public List<long> startingFielderIdList { get; private set; } = [];
@@ -64,6 +40,7 @@ public sealed class TeamDeckResponseEntity : ResponseEntity
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
+        base.OnAfterDeserialize(header);
         DeckCode = (eDeckCode)deck;
         startingFielderIdList =
         [

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>One thing given, as mails, missions, rankings and login bonuses list it.</summary>
-public sealed class RewardResponseEntity : ResponseEntity
+public sealed partial class RewardResponseEntity : ResponseEntity
 {
     [Wire(0)] public string titleName = "";
     [Wire(1)] public string contentName = "";
@@ -26,33 +26,19 @@ public sealed class RewardResponseEntity : ResponseEntity
             (this.amount, titleName) = (amount, "ゴールド");
     }
 
-    public string TitleName => titleName;
-    public string ContentName => contentName;
     public eRewardKindCode RewardKindCode => (eRewardKindCode)rewardKind;
-    public int Amount => amount;
-    public int Id => id;
-    public string Description => description;
-    public List<AgentStepPlayerResponseEntity> AgentStepPlayerList => agentStepPlayerList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header) => agentStepPlayerList.DeserializeOrDefault(header);
 }
 
 /// <summary>The cards that a pack gave.</summary>
-public sealed class AcquirePackResponseEntity : ResponseEntity
+public sealed partial class AcquirePackResponseEntity : ResponseEntity
 {
     [Wire(0)] public List<int> playerIdList = [];
-
-    public List<int> PlayerIdList => playerIdList;
 }
 
 /// <summary>A pack opened by the receipt, with the cards it gave.</summary>
-public sealed class AcquirePackDetailResponseEntity : ResponseEntity
+public sealed partial class AcquirePackDetailResponseEntity : ResponseEntity
 {
     [Wire(0)] public int id;
     [Wire(1)] public List<int> playerIdList = [];
     [Wire(2)] public List<long> uniquePlayerIdList = [];
-
-    public int Id => id;
-    public List<int> PlayerIdList => playerIdList;
-    public List<long> UniquePlayerIdList => uniquePlayerIdList;
 }

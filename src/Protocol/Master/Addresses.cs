@@ -1,53 +1,33 @@
 namespace Kiv.Protocol;
 
-[ApiPath("system/resource/url")]
+[ApiGet("system/resource/url")]
 public sealed class ResourceUrlRequestPacket : ApiRequest<ResourceUrlRequestPacket, ResourceUrlResponsePacket>;
 
 /// <summary>Where the asset server is; the last segment of the address is the hash of the asset manifest.</summary>
-public sealed class ResourceUrlResponsePacket : ApiResponsePacket
+public sealed partial class ResourceUrlResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public string resourceUrl = "";
-
-    public string ResourceUrl => resourceUrl;
 }
 
-[ApiPath("master/url")]
+[ApiGet("master/url")]
 public sealed class MasterUrlDataRequestPacket : ApiRequest<MasterUrlDataRequestPacket, MasterUrlDataResponsePacket>;
 
-public sealed class MasterUrlDataResponsePacket : ApiResponsePacket
+public sealed partial class MasterUrlDataResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public UrlResponseEntity url = new();
-
-    public UrlResponseEntity Url => url;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        url.DeserializeOrDefault(header);
-    }
 }
 
-[ApiPath("master/system")]
+[ApiGet("master/system")]
 public sealed class MasterSystemDataRequestPacket : ApiRequest<MasterSystemDataRequestPacket, MasterSystemDataResponsePacket>;
 
-public sealed class MasterSystemDataResponsePacket : ApiResponsePacket
+public sealed partial class MasterSystemDataResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public UrlResponseEntity url = new();
     [Wire(2)] public List<RealtimeServerInfoResponseEntity> realtimeServerInfoList = [];
-
-    public UrlResponseEntity Url => url;
-    public List<RealtimeServerInfoResponseEntity> RealtimeServerInfoList => realtimeServerInfoList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        url.DeserializeOrDefault(header);
-        realtimeServerInfoList.DeserializeOrDefault(header);
-    }
 }
 
 /// <summary>The web pages that the game opens.</summary>
-public sealed class UrlResponseEntity : ResponseEntity
+public sealed partial class UrlResponseEntity : ResponseEntity
 {
     [Wire(0)] public string noticeUrl = "";
     [Wire(1)] public string tosUrl = "";
@@ -68,30 +48,10 @@ public sealed class UrlResponseEntity : ResponseEntity
     [Wire(16)] public string officialLineUrlScheme = "";
     [Wire(17)] public string howToUrl = "";
     [Wire(18)] public string ecScheduleUrl = "";
-
-    public string NoticeUrl => noticeUrl;
-    public string TosUrl => tosUrl;
-    public string PsaUrl => psaUrl;
-    public string SctUrl => sctUrl;
-    public string PrivacyPolicyUrl => privacyPolicyUrl;
-    public string CreditUrl => creditUrl;
-    public string CopyRightUrl => copyRightUrl;
-    public string SupportUrl => supportUrl;
-    public string HelpUrl => helpUrl;
-    public string ReviewUrl => reviewUrl;
-    public string OfficialSiteUrl => officialSiteUrl;
-    public string OfficialTwitterUrl => officialTwitterUrl;
-    public string OfficialLineUrl => officialLineUrl;
-    public string OfficialFacebookUrl => officialFacebookUrl;
-    public string OfficialTwitterUrlScheme => officialTwitterUrlScheme;
-    public string OfficialFacebookUrlScheme => officialFacebookUrlScheme;
-    public string OfficialLineUrlScheme => officialLineUrlScheme;
-    public string HowToUrl => howToUrl;
-    public string EcScheduleUrl => ecScheduleUrl;
 }
 
 /// <summary>A realtime server and its role.</summary>
-public sealed class RealtimeServerInfoResponseEntity : ResponseEntity
+public sealed partial class RealtimeServerInfoResponseEntity : ResponseEntity
 {
     [Wire(0)] public int realtimeServer;
     [Wire(1)] public string hostName = "";
@@ -101,9 +61,4 @@ public sealed class RealtimeServerInfoResponseEntity : ResponseEntity
     [Wire(5)] public string channelSuffix = "";
 
     public eRealtimeServerCode RealtimeServerCode => (eRealtimeServerCode)realtimeServer;
-    public string HostName => hostName;
-    public int Port => port;
-    public string ApplicationName => applicationName;
-    public string PeerName => peerName;
-    public string ChannelSuffix => channelSuffix;
 }

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>A bonus that works when all triggers of any one of its sets hold.</summary>
-public sealed class CombinationResponseEntity : ResponseEntity
+public sealed partial class CombinationResponseEntity : ResponseEntity
 {
     [Wire(0)] public int combinationId;
     [Wire(1)] public int combinationRarity;
@@ -9,26 +9,16 @@ public sealed class CombinationResponseEntity : ResponseEntity
     [Wire(3)] public string description = "";
     [Wire(4)] public List<CombinationTriggerSetResponseEntity> combinationTriggerSetList = [];
 
-    public int CombinationId => combinationId;
     public eCombinationRarityCode CombinationRarityCode => (eCombinationRarityCode)combinationRarity;
-    public string CombinationName => combinationName;
-    public string Description => description;
-    public List<CombinationTriggerSetResponseEntity> CombinationTriggerSetList => combinationTriggerSetList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header) => combinationTriggerSetList.DeserializeOrDefault(header);
 }
 
-public sealed class CombinationTriggerSetResponseEntity : ResponseEntity
+public sealed partial class CombinationTriggerSetResponseEntity : ResponseEntity
 {
     [Wire(0)] public List<CombinationTriggerResponseEntity> combinationTriggerList = [];
-
-    public List<CombinationTriggerResponseEntity> CombinationTriggerList => combinationTriggerList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header) => combinationTriggerList.DeserializeOrDefault(header);
 }
 
 /// <summary>How many cards of a lineup must count, and which count. A negative number or an empty list asks for nothing.</summary>
-public sealed class CombinationTriggerResponseEntity : ResponseEntity
+public sealed partial class CombinationTriggerResponseEntity : ResponseEntity
 {
     [Wire(0)] public int minPlayer;
     [Wire(1)] public int maxPlayer;
@@ -50,45 +40,24 @@ public sealed class CombinationTriggerResponseEntity : ResponseEntity
     [Wire(17)] public List<int> playerModelTeamList = [];
     [Wire(18)] public int playerVersion;
 
-    public int MinPlayer => minPlayer;
-    public int MaxPlayer => maxPlayer;
     public List<eBattingOrderCode> BattingOrderCodeList { get; private set; } = [];
     public List<ePositionCode> PositionCodeList { get; private set; } = [];
-    public CombinationTriggerStatusResponseEntity TriggerStatus1 => triggerStatus1;
-    public CombinationTriggerStatusResponseEntity TriggerStatus2 => triggerStatus2;
-    public CombinationTriggerStatusResponseEntity TriggerStatus3 => triggerStatus3;
-    public CombinationTriggerStatusResponseEntity TriggerStatus4 => triggerStatus4;
-    public CombinationTriggerStatusResponseEntity TriggerStatus5 => triggerStatus5;
-    public List<int> PlayerIdList => playerIdList;
-    public List<int> PlayerKnowledgeIdList => playerKnowledgeIdList;
-    public List<int> SkillIdList => skillIdList;
-    public bool IsBattingOrderMatch => isBattingOrderMatch;
-    public bool IsPositionMatch => isPositionMatch;
-    public bool IsPitcherMatch => isPitcherMatch;
-    public List<int> FormationIdList => formationIdList;
     public eModelTeamCode FormationModelTeamCode => (eModelTeamCode)formationModelTeam;
     public List<eModelTeamCode> PlayerModelTeamCodeList { get; private set; } = [];
     public ePlayerVersionCode PlayerVersionCode => (ePlayerVersionCode)playerVersion;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
+        base.OnAfterDeserialize(header);
         BattingOrderCodeList = battingOrderList.ToCodes<eBattingOrderCode>();
         PositionCodeList = positionList.ToCodes<ePositionCode>();
-        triggerStatus1.DeserializeOrDefault(header);
-        triggerStatus2.DeserializeOrDefault(header);
-        triggerStatus3.DeserializeOrDefault(header);
-        triggerStatus4.DeserializeOrDefault(header);
-        triggerStatus5.DeserializeOrDefault(header);
         PlayerModelTeamCodeList = playerModelTeamList.ToCodes<eModelTeamCode>();
     }
 }
 
 /// <summary>Inclusive bounds of one ability; a negative one is no bound.</summary>
-public sealed class CombinationTriggerStatusResponseEntity : ResponseEntity
+public sealed partial class CombinationTriggerStatusResponseEntity : ResponseEntity
 {
     [Wire(0)] public int minStatus;
     [Wire(1)] public int maxStatus;
-
-    public int MinStatus => minStatus;
-    public int MaxStatus => maxStatus;
 }

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>The constants by which the server tunes the game.</summary>
-public sealed class GameDesignResponseEntity : ResponseEntity
+public sealed partial class GameDesignResponseEntity : ResponseEntity
 {
     [Wire(0)] public MarketPriceResponseEntity marketPrice = new();
     [Wire(1)] public ClubGameDesignResponseEntity clubGameDesign = new();
@@ -9,26 +9,9 @@ public sealed class GameDesignResponseEntity : ResponseEntity
     [Wire(3)] public TransferGameDesignResponseEntity transferGameDesign = new();
     [Wire(4)] public OthersGameDesignResponseEntity othersGameDesign = new();
     [Wire(5)] public TrainingGameDesignResponseEntity trainingGameDesign = new();
-
-    public MarketPriceResponseEntity MarketPrice => marketPrice;
-    public ClubGameDesignResponseEntity ClubGameDesign => clubGameDesign;
-    public LegendAgentPriceResponseEntity LegendAgentPrice => legendAgentPrice;
-    public TransferGameDesignResponseEntity TransferGameDesign => transferGameDesign;
-    public OthersGameDesignResponseEntity OthersGameDesign => othersGameDesign;
-    public TrainingGameDesignResponseEntity TrainingGameDesign => trainingGameDesign;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        marketPrice.DeserializeOrDefault(header);
-        clubGameDesign.DeserializeOrDefault(header);
-        legendAgentPrice.DeserializeOrDefault(header);
-        transferGameDesign.DeserializeOrDefault(header);
-        othersGameDesign.DeserializeOrDefault(header);
-        trainingGameDesign.DeserializeOrDefault(header);
-    }
 }
 
-public sealed class ClubGameDesignResponseEntity : ResponseEntity
+public sealed partial class ClubGameDesignResponseEntity : ResponseEntity
 {
     [Wire(0)] public int requirement;
     [Wire(1)] public int foundationCostGold;
@@ -46,72 +29,31 @@ public sealed class ClubGameDesignResponseEntity : ResponseEntity
     [Wire(13)] public TradePriceItemResponseEntity superRareTradePriceItem = new();
     [Wire(14)] public TradePriceItemResponseEntity ultraRareTradePriceItem = new();
 
-    public int Requirement => requirement;
-    public int FoundationCostGold => foundationCostGold;
-    public int MaxMember => maxMember;
-    public int PracticeMatchLimit => practiceMatchLimit;
-    public int PracticeMatchIntervalPeriod => practiceMatchIntervalPeriod;
-    public int YellLimit => yellLimit;
-    public int YellIntervalPeriod => yellIntervalPeriod;
-    public int TradeUseLimit => tradeUseLimit;
-    public int TradeIntervalPeriod => tradeIntervalPeriod;
     public eLeagueRankCode TradeRequirement => (eLeagueRankCode)tradeRequirement;
-    public int TradeEntryLimit => tradeEntryLimit;
-    public TradePriceItemResponseEntity NormalTradePriceItem => normalTradePriceItem;
-    public TradePriceItemResponseEntity RareTradePriceItem => rareTradePriceItem;
-    public TradePriceItemResponseEntity SuperRareTradePriceItem => superRareTradePriceItem;
-    public TradePriceItemResponseEntity UltraRareTradePriceItem => ultraRareTradePriceItem;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        normalTradePriceItem.DeserializeOrDefault(header);
-        rareTradePriceItem.DeserializeOrDefault(header);
-        superRareTradePriceItem.DeserializeOrDefault(header);
-        ultraRareTradePriceItem.DeserializeOrDefault(header);
-    }
 }
 
-public sealed class TradePriceItemResponseEntity : ResponseEntity
+public sealed partial class TradePriceItemResponseEntity : ResponseEntity
 {
     [Wire(0)] public int minPrice;
     [Wire(1)] public int maxPrice;
-
-    public int MinPrice => minPrice;
-    public int MaxPrice => maxPrice;
 }
 
-public sealed class MarketPriceResponseEntity : ResponseEntity
+public sealed partial class MarketPriceResponseEntity : ResponseEntity
 {
     [Wire(0)] public MarketPriceItemResponseEntity normalMarketPriceItem = new();
     [Wire(1)] public MarketPriceItemResponseEntity rareMarketPriceItem = new();
     [Wire(2)] public MarketPriceItemResponseEntity superRareMarketPriceItem = new();
     [Wire(3)] public MarketPriceItemResponseEntity ultraRareMarketPriceItem = new();
-
-    public MarketPriceItemResponseEntity NormalMarketPriceItem => normalMarketPriceItem;
-    public MarketPriceItemResponseEntity RareMarketPriceItem => rareMarketPriceItem;
-    public MarketPriceItemResponseEntity SuperRareMarketPriceItem => superRareMarketPriceItem;
-    public MarketPriceItemResponseEntity UltraRareMarketPriceItem => ultraRareMarketPriceItem;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        normalMarketPriceItem.DeserializeOrDefault(header);
-        rareMarketPriceItem.DeserializeOrDefault(header);
-        superRareMarketPriceItem.DeserializeOrDefault(header);
-        ultraRareMarketPriceItem.DeserializeOrDefault(header);
-    }
 }
 
-public sealed class MarketPriceItemResponseEntity : ResponseEntity
+public sealed partial class MarketPriceItemResponseEntity : ResponseEntity
 {
     [Wire(0)] public int minPrice;
     [Wire(1)] public int maxPrice;
-
-    public int MinPrice => minPrice;
-    public int MaxPrice => maxPrice;
 }
 
 /// <summary>What a card of each category costs at a legend agent, in agent points.</summary>
-public sealed class LegendAgentPriceResponseEntity : ResponseEntity
+public sealed partial class LegendAgentPriceResponseEntity : ResponseEntity
 {
     [Wire(0)] public int normalPrice;
     [Wire(1)] public int rarePrice;
@@ -119,27 +61,16 @@ public sealed class LegendAgentPriceResponseEntity : ResponseEntity
     [Wire(3)] public int ultraRarePrice;
     [Wire(4)] public int skillBonusSuperRarePrice;
     [Wire(5)] public int skillBonusUltraRarePrice;
-
-    public int NormalPrice => normalPrice;
-    public int RarePrice => rarePrice;
-    public int SuperRarePrice => superRarePrice;
-    public int UltraRarePrice => ultraRarePrice;
-    public int SkillBonusSuperRarePrice => skillBonusSuperRarePrice;
-    public int SkillBonusUltraRarePrice => skillBonusUltraRarePrice;
 }
 
-public sealed class OthersGameDesignResponseEntity : ResponseEntity
+public sealed partial class OthersGameDesignResponseEntity : ResponseEntity
 {
     [Wire(0)] public int stockCount;
     [Wire(1)] public int fielderFarmCount;
     [Wire(2)] public int pitcherFarmCount;
-
-    public int StockCount => stockCount;
-    public int FielderFarmCount => fielderFarmCount;
-    public int PitcherFarmCount => pitcherFarmCount;
 }
 
-public sealed class TrainingGameDesignResponseEntity : ResponseEntity
+public sealed partial class TrainingGameDesignResponseEntity : ResponseEntity
 {
     [Wire(0)] public List<TrainingItemResponseEntity> nTrainingItemResponseEntityList = [];
     [Wire(1)] public List<TrainingItemResponseEntity> rTrainingItemResponseEntityList = [];
@@ -152,19 +83,10 @@ public sealed class TrainingGameDesignResponseEntity : ResponseEntity
     public List<TrainingItemResponseEntity> SrTrainingItemList => srTrainingItemResponseEntityList;
     public List<TrainingItemResponseEntity> UrTrainingItemList => urTrainingItemResponseEntityList;
     public List<TrainingItemResponseEntity> LpTrainingItemList => lpTrainingItemResponseEntityList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        nTrainingItemResponseEntityList.DeserializeOrDefault(header);
-        rTrainingItemResponseEntityList.DeserializeOrDefault(header);
-        srTrainingItemResponseEntityList.DeserializeOrDefault(header);
-        urTrainingItemResponseEntityList.DeserializeOrDefault(header);
-        lpTrainingItemResponseEntityList.DeserializeOrDefault(header);
-    }
 }
 
 /// <summary>Costs and seconds of training for a card with so many rare and normal skills.</summary>
-public sealed class TrainingItemResponseEntity : ResponseEntity
+public sealed partial class TrainingItemResponseEntity : ResponseEntity
 {
     [Wire(0)] public int rare;
     [Wire(1)] public int normal;
@@ -175,19 +97,9 @@ public sealed class TrainingItemResponseEntity : ResponseEntity
     [Wire(6)] public int suffleTime;
     [Wire(7)] public int strengthenTime;
     [Wire(8)] public int wakeupTime;
-
-    public int Rare => rare;
-    public int Normal => normal;
-    public int Sell => sell;
-    public int SuffleCost => suffleCost;
-    public int StrengthenCost => strengthenCost;
-    public int WakeupCost => wakeupCost;
-    public int SuffleTime => suffleTime;
-    public int StrengthenTime => strengthenTime;
-    public int WakeupTime => wakeupTime;
 }
 
-public sealed class TransferGameDesignResponseEntity : ResponseEntity
+public sealed partial class TransferGameDesignResponseEntity : ResponseEntity
 {
     [Wire(0)] public TransferListupNumbersResponseEntity transferListupNumbers = new();
     [Wire(1)] public MarketPriceResponseEntity marketPrice = new();
@@ -200,26 +112,12 @@ public sealed class TransferGameDesignResponseEntity : ResponseEntity
     [Wire(8)] public int listupPeriodSec;
     [Wire(9)] public int useLimit;
 
-    public TransferListupNumbersResponseEntity TransferListupNumbers => transferListupNumbers;
-    public MarketPriceResponseEntity MarketPrice => marketPrice;
-    public int RequirementTrophy => requirementTrophy;
     public eLeagueRankCode Slot3RequirementLeagueRank => (eLeagueRankCode)slot3RequirementLeagueRank;
     public eLeagueRankCode Slot4RequirementLeagueRank => (eLeagueRankCode)slot4RequirementLeagueRank;
-    public int RegistrationPeriodSec => registrationPeriodSec;
-    public int RegistrationIntervalSec => registrationIntervalSec;
-    public int CommissionRate => commissionRate;
-    public int ListupPeriodSec => listupPeriodSec;
-    public int UseLimit => useLimit;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        transferListupNumbers.DeserializeOrDefault(header);
-        marketPrice.DeserializeOrDefault(header);
-    }
 }
 
 /// <summary>How many cards the market lists for a team of each league rank.</summary>
-public sealed class TransferListupNumbersResponseEntity : ResponseEntity
+public sealed partial class TransferListupNumbersResponseEntity : ResponseEntity
 {
     [Wire(0)] public int beginnerListupNumber;
     [Wire(1)] public int bronzeListupNumber;
@@ -229,13 +127,4 @@ public sealed class TransferListupNumbersResponseEntity : ResponseEntity
     [Wire(5)] public int diamondListupNumber;
     [Wire(6)] public int legendListupNumber;
     [Wire(7)] public int listupNumber;
-
-    public int BeginnerListupNumber => beginnerListupNumber;
-    public int BronzeListupNumber => bronzeListupNumber;
-    public int SilverListupNumber => silverListupNumber;
-    public int GoldListupNumber => goldListupNumber;
-    public int PlatinumListupNumber => platinumListupNumber;
-    public int DiamondListupNumber => diamondListupNumber;
-    public int LegendListupNumber => legendListupNumber;
-    public int ListupNumber => listupNumber;
 }

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>An order card: what it asks of each slot of the lineup, and its four team ratings.</summary>
-public sealed class FormationResponseEntity : ResponseEntity
+public sealed partial class FormationResponseEntity : ResponseEntity
 {
     [Wire(0)] public int formationId;
     [Wire(1)] public string formationName = "";
@@ -17,32 +17,24 @@ public sealed class FormationResponseEntity : ResponseEntity
     [Wire(11)] public List<ModelPlayerResponseEntity> modelPlayerList = [];
     [Wire(12)] public List<KeyPositionResponseEntity> keyPositionList = [];
 
-    public int FormationId => formationId;
-    public string FormationName => formationName;
-    public string CatchCopy => catchCopy;
-    public string Description => description;
-    public int Batting => batting;
-    public int Pitching => pitching;
-    public int Fielding => fielding;
-    public int Running => running;
     public Dictionary<eBattingOrderCode, FormationPositionResponseEntity> FormationPositionMap { get; private set; } = [];
     public Dictionary<eBattingOrderCode, FormationFielderStatusResponseEntity> FormationFielderStatusMap { get; private set; } = [];
     public Dictionary<eBattingOrderCode, FormationPitcherStatusResponseEntity> FormationPitcherStatusMap { get; private set; } = [];
     public Dictionary<eBattingOrderCode, ModelPlayerResponseEntity> ModelPlayerMap { get; private set; } = [];
     public Dictionary<eBattingOrderCode, KeyPositionResponseEntity> KeyPositionMap { get; private set; } = [];
-    public List<KeyPositionResponseEntity> KeyPositionList => keyPositionList;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        FormationPositionMap = formationPositionList.ToMap(header, row => row.BattingOrderCode);
-        FormationFielderStatusMap = formationFielderStatusList.ToMap(header, row => row.BattingOrderCode);
-        FormationPitcherStatusMap = formationPitcherStatusList.ToMap(header, row => row.BattingOrderCode);
-        ModelPlayerMap = modelPlayerList.ToMap(header, row => row.BattingOrderCode);
-        KeyPositionMap = keyPositionList.ToMap(header, row => row.BattingOrderCode);
+        base.OnAfterDeserialize(header);
+        FormationPositionMap = formationPositionList.ToMap(row => row.BattingOrderCode);
+        FormationFielderStatusMap = formationFielderStatusList.ToMap(row => row.BattingOrderCode);
+        FormationPitcherStatusMap = formationPitcherStatusList.ToMap(row => row.BattingOrderCode);
+        ModelPlayerMap = modelPlayerList.ToMap(row => row.BattingOrderCode);
+        KeyPositionMap = keyPositionList.ToMap(row => row.BattingOrderCode);
     }
 }
 
-public sealed class FormationPositionResponseEntity : ResponseEntity
+public sealed partial class FormationPositionResponseEntity : ResponseEntity
 {
     [Wire(0)] public int battingOrder;
     [Wire(1)] public int position;
@@ -52,7 +44,7 @@ public sealed class FormationPositionResponseEntity : ResponseEntity
 }
 
 /// <summary>The abilities that a slot asks of its fielder.</summary>
-public sealed class FormationFielderStatusResponseEntity : ResponseEntity
+public sealed partial class FormationFielderStatusResponseEntity : ResponseEntity
 {
     [Wire(0)] public int battingOrder;
     [Wire(1)] public bool meet;
@@ -63,16 +55,11 @@ public sealed class FormationFielderStatusResponseEntity : ResponseEntity
     [Wire(6)] public int handedMatch;
 
     public eBattingOrderCode BattingOrderCode => (eBattingOrderCode)battingOrder;
-    public bool Meet => meet;
-    public bool Power => power;
-    public bool Run => run;
-    public bool Arm => arm;
-    public bool Fielding => fielding;
     public eHandedMatchCode HandedMatchCode => (eHandedMatchCode)handedMatch;
 }
 
 /// <summary>The abilities that a slot asks of its pitcher.</summary>
-public sealed class FormationPitcherStatusResponseEntity : ResponseEntity
+public sealed partial class FormationPitcherStatusResponseEntity : ResponseEntity
 {
     [Wire(0)] public int battingOrder;
     [Wire(1)] public bool arm;
@@ -83,30 +70,23 @@ public sealed class FormationPitcherStatusResponseEntity : ResponseEntity
     [Wire(6)] public int handedMatch;
 
     public eBattingOrderCode BattingOrderCode => (eBattingOrderCode)battingOrder;
-    public bool Arm => arm;
-    public bool BreakingBall => breakingBall;
-    public bool Control => control;
-    public bool Stamina => stamina;
-    public bool Fielding => fielding;
     public eHandedMatchCode HandedMatchCode => (eHandedMatchCode)handedMatch;
 }
 
 /// <summary>The real person who models a slot.</summary>
-public sealed class ModelPlayerResponseEntity : ResponseEntity
+public sealed partial class ModelPlayerResponseEntity : ResponseEntity
 {
     [Wire(0)] public int battingOrder;
     [Wire(1)] public int playerKnowledgeId;
 
     public eBattingOrderCode BattingOrderCode => (eBattingOrderCode)battingOrder;
-    public int PlayerKnowledgeId => playerKnowledgeId;
 }
 
 /// <summary>A slot that matters most for the card, and why.</summary>
-public sealed class KeyPositionResponseEntity : ResponseEntity
+public sealed partial class KeyPositionResponseEntity : ResponseEntity
 {
     [Wire(0)] public int battingOrder;
     [Wire(1)] public string description = "";
 
     public eBattingOrderCode BattingOrderCode => (eBattingOrderCode)battingOrder;
-    public string Description => description;
 }

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>One player card of the master data. Several cards may show the same real person, see playerKnowledgeId.</summary>
-public sealed class PlayerResponseEntity : ResponseEntity
+public sealed partial class PlayerResponseEntity : ResponseEntity
 {
     [Wire(0)] public int playerId;
     [Wire(1)] public string familyName = "";
@@ -39,16 +39,6 @@ public sealed class PlayerResponseEntity : ResponseEntity
     [Wire(33)] public long openTime;
     [Wire(34)] public List<VariationResponseEntity> variationList = [];
 
-    public int PlayerId => playerId;
-    public string FamilyName => familyName;
-    public string FirstName => firstName;
-    public string FamilyNameRuby => familyNameRuby;
-    public string FirstNameRuby => firstNameRuby;
-    public string DisplayName1 => displayName1;
-    public string DisplayName2 => displayName2;
-    public string DisplayName3 => displayName3;
-    public string DisplayRuby1 => displayRuby1;
-    public int PlayerKnowledgeId => playerKnowledgeId;
     public ePlayerVersionCode PlayerVersionCode => (ePlayerVersionCode)playerVersion;
     public eLicenseCode LicenseCode => (eLicenseCode)license;
     public eModelTeamCode ModelTeamCode => (eModelTeamCode)modelTeam;
@@ -64,33 +54,22 @@ public sealed class PlayerResponseEntity : ResponseEntity
     public Dictionary<int, PlayerFielderStatusResponseEntity> PlayerFielderStatusMap { get; private set; } = [];
     public Dictionary<int, PlayerPitcherStatusResponseEntity> PlayerPitcherStatusMap { get; private set; } = [];
     public List<eBallTypeCode> BallTypeCodeList { get; private set; } = [];
-    public int MaxSpeed => maxSpeed;
-    public List<SkillResponseEntity> SkillList => skillList;
-    public int Price => price;
-    public string CatchCopy => catchCopy;
-    public string Description => description;
-    public bool IsDisableTrading => isDisableTrading;
-    public List<int> CombinationIdList => combinationIdList;
-    public List<int> AllCombinationIdList => allCombinationIdList;
-    public DateTime OpenDateTime { get; private set; }
-    public List<VariationResponseEntity> VariationList => variationList;
+    public DateTime OpenDateTime => WallClock(openTime);
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        BattingOrderMatchMap = battingOrderMatchList.ToMap(header, row => row.BattingOrderCode);
-        PositionMatchMap = positionMatchList.ToMap(header, row => row.PositionCode);
-        PitchMatchMap = pitchMatchList.ToMap(header, row => row.MemberTypeCode);
-        PlayerFielderStatusMap = playerFielderStatusList.ToMap(header, row => row.Season);
-        PlayerPitcherStatusMap = playerPitcherStatusList.ToMap(header, row => row.Season);
+        base.OnAfterDeserialize(header);
+        BattingOrderMatchMap = battingOrderMatchList.ToMap(row => row.BattingOrderCode);
+        PositionMatchMap = positionMatchList.ToMap(row => row.PositionCode);
+        PitchMatchMap = pitchMatchList.ToMap(row => row.MemberTypeCode);
+        PlayerFielderStatusMap = playerFielderStatusList.ToMap(row => row.Season);
+        PlayerPitcherStatusMap = playerPitcherStatusList.ToMap(row => row.Season);
         BallTypeCodeList = ballTypeList.ToCodes<eBallTypeCode>();
-        skillList.DeserializeOrDefault(header);
-        OpenDateTime = header.ToDateTime(openTime);
-        variationList.DeserializeOrDefault(header);
     }
 }
 
 /// <summary>How well a card suits a slot of the batting order.</summary>
-public sealed class BattingOrderMatchResponseEntity : ResponseEntity
+public sealed partial class BattingOrderMatchResponseEntity : ResponseEntity
 {
     [Wire(0)] public int battingOrder;
     [Wire(1)] public int parameterMatch;
@@ -100,7 +79,7 @@ public sealed class BattingOrderMatchResponseEntity : ResponseEntity
 }
 
 /// <summary>How well a card suits a fielding position.</summary>
-public sealed class PositionMatchResponseEntity : ResponseEntity
+public sealed partial class PositionMatchResponseEntity : ResponseEntity
 {
     [Wire(0)] public int position;
     [Wire(1)] public int parameterMatch;
@@ -110,7 +89,7 @@ public sealed class PositionMatchResponseEntity : ResponseEntity
 }
 
 /// <summary>How well a card suits a pitching role.</summary>
-public sealed class PitchMatchResponseEntity : ResponseEntity
+public sealed partial class PitchMatchResponseEntity : ResponseEntity
 {
     [Wire(0)] public int memberType;
     [Wire(1)] public int parameterMatch;
@@ -120,7 +99,7 @@ public sealed class PitchMatchResponseEntity : ResponseEntity
 }
 
 /// <summary>A fielder's abilities in one season of the card.</summary>
-public sealed class PlayerFielderStatusResponseEntity : ResponseEntity
+public sealed partial class PlayerFielderStatusResponseEntity : ResponseEntity
 {
     [Wire(0)] public int season;
     [Wire(1)] public int meet;
@@ -128,17 +107,10 @@ public sealed class PlayerFielderStatusResponseEntity : ResponseEntity
     [Wire(3)] public int run;
     [Wire(4)] public int arm;
     [Wire(5)] public int fielding;
-
-    public int Season => season;
-    public int Meet => meet;
-    public int Power => power;
-    public int Run => run;
-    public int Arm => arm;
-    public int Fielding => fielding;
 }
 
 /// <summary>A pitcher's abilities in one season of the card.</summary>
-public sealed class PlayerPitcherStatusResponseEntity : ResponseEntity
+public sealed partial class PlayerPitcherStatusResponseEntity : ResponseEntity
 {
     [Wire(0)] public int season;
     [Wire(1)] public int arm;
@@ -146,16 +118,9 @@ public sealed class PlayerPitcherStatusResponseEntity : ResponseEntity
     [Wire(3)] public int control;
     [Wire(4)] public int stamina;
     [Wire(5)] public int fielding;
-
-    public int Season => season;
-    public int Arm => arm;
-    public int BreakingBall => breakingBall;
-    public int Control => control;
-    public int Stamina => stamina;
-    public int Fielding => fielding;
 }
 
-public sealed class SkillResponseEntity : ResponseEntity
+public sealed partial class SkillResponseEntity : ResponseEntity
 {
     [Wire(0)] public int skillId;
     [Wire(1)] public int skillDistributionKind;
@@ -163,20 +128,18 @@ public sealed class SkillResponseEntity : ResponseEntity
     [Wire(3)] public string skillName = "";
     [Wire(4)] public string description = "";
 
-    public int SkillId => skillId;
     public eSkillDistributionKindCode SkillDistributionKindCode => (eSkillDistributionKindCode)skillDistributionKind;
     public eSkillRarityCode SkillRarityCode;
-    public string SkillName => skillName;
-    public string Description => description;
 
-    public override void OnAfterDeserialize(ApiResponseMeta header) => SkillRarityCode = (eSkillRarityCode)skillRarity;
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        SkillRarityCode = (eSkillRarityCode)skillRarity;
+    }
 }
 
-public sealed class VariationResponseEntity : ResponseEntity
+public sealed partial class VariationResponseEntity : ResponseEntity
 {
     [Wire(0)] public int variationId;
     [Wire(1)] public string variationName = "";
-
-    public int VariationId => variationId;
-    public string VariationName => variationName;
 }

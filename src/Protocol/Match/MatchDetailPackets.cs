@@ -1,40 +1,32 @@
 namespace Kiv.Protocol;
 
-[ApiPath("match/detail/regular/{leagueId}/{matchId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.REGULAR)]
-[ApiPath("match/detail/practice/{teamId}/{matchId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.PRACTICE)]
-[ApiPath("match/detail/ec/{leagueId}/{matchId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.EC)]
-[ApiPath("match/detail/")]
-public sealed class MatchDetailRequestPacket : ApiRequest<MatchDetailRequestPacket, MatchDetailResponsePacket>
+[ApiGet("match/detail/regular/{leagueId}/{matchId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.REGULAR)]
+[ApiGet("match/detail/practice/{teamId}/{matchId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.PRACTICE)]
+[ApiGet("match/detail/ec/{leagueId}/{matchId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.EC)]
+[ApiGet("match/detail/")]
+public sealed class MatchDetailRequestPacket(eMatchTypeCode matchTypeCode, long leagueId, int teamId, long matchId)
+    : ApiRequest<MatchDetailRequestPacket, MatchDetailResponsePacket>
 {
-    public eMatchTypeCode matchTypeCode;
-    public long leagueId;
-    public int teamId;
-    public long matchId;
+    public eMatchTypeCode matchTypeCode = matchTypeCode;
+    public long leagueId = leagueId;
+    public int teamId = teamId;
+    public long matchId = matchId;
 
-    public MatchDetailRequestPacket()
+    public MatchDetailRequestPacket(long leagueId, long matchId) : this(eMatchTypeCode.REGULAR, leagueId, -1, matchId)
     {
     }
 
-    public MatchDetailRequestPacket(eMatchTypeCode matchTypeCode, long leagueId, int teamId, long matchId) =>
-        (this.matchTypeCode, this.leagueId, this.teamId, this.matchId) = (matchTypeCode, leagueId, teamId, matchId);
-
-    public MatchDetailRequestPacket(long leagueId, long matchId)
-        : this(eMatchTypeCode.REGULAR, leagueId, -1, matchId)
-    {
-    }
-
-    public MatchDetailRequestPacket(int teamId, long matchId)
-        : this(eMatchTypeCode.PRACTICE, -1, teamId, matchId)
+    public MatchDetailRequestPacket(int teamId, long matchId) : this(eMatchTypeCode.PRACTICE, -1, teamId, matchId)
     {
     }
 
     public static void RequestRegular(
         long leagueId, long matchId, Action<MatchDetailResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new MatchDetailRequestPacket(eMatchTypeCode.REGULAR, leagueId, -1, matchId).Request(onSuccess, onError);
+        new MatchDetailRequestPacket(leagueId, matchId).Request(onSuccess, onError);
 
     public static void RequestPractice(
         int teamId, long matchId, Action<MatchDetailResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new MatchDetailRequestPacket(eMatchTypeCode.PRACTICE, -1, teamId, matchId).Request(onSuccess, onError);
+        new MatchDetailRequestPacket(teamId, matchId).Request(onSuccess, onError);
 
     public static void RequestEc(
         long leagueId, long matchId, Action<MatchDetailResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
@@ -42,7 +34,7 @@ public sealed class MatchDetailRequestPacket : ApiRequest<MatchDetailRequestPack
 }
 
 /// <summary>The server's play-by-play account of one match; the client only replays it.</summary>
-public sealed class MatchDetailResponsePacket : ApiResponsePacket
+public sealed partial class MatchDetailResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public MatchDetailInfoResponseEntity matchDetailInfo = new();
     [Wire(2)] public MatchDetailTeamResponseEntity homeMatchDetailTeam = new();
@@ -50,28 +42,10 @@ public sealed class MatchDetailResponsePacket : ApiResponsePacket
     [Wire(4)] public List<MatchDetailPlayerResponseEntity> homeMatchDetailPlayerList = [];
     [Wire(5)] public List<MatchDetailPlayerResponseEntity> awayMatchDetailPlayerList = [];
     [Wire(6)] public List<MatchDetailEventResponseEntity> matchDetailEventList = [];
-
-    public MatchDetailInfoResponseEntity MatchDetailInfo => matchDetailInfo;
-    public MatchDetailTeamResponseEntity HomeMatchDetailTeam => homeMatchDetailTeam;
-    public MatchDetailTeamResponseEntity AwayMatchDetailTeam => awayMatchDetailTeam;
-    public List<MatchDetailPlayerResponseEntity> HomeMatchDetailPlayerList => homeMatchDetailPlayerList;
-    public List<MatchDetailPlayerResponseEntity> AwayMatchDetailPlayerList => awayMatchDetailPlayerList;
-    public List<MatchDetailEventResponseEntity> MatchDetailEventList => matchDetailEventList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        matchDetailInfo.DeserializeOrDefault(header);
-        homeMatchDetailTeam.DeserializeOrDefault(header);
-        awayMatchDetailTeam.DeserializeOrDefault(header);
-        homeMatchDetailPlayerList.DeserializeOrDefault(header);
-        awayMatchDetailPlayerList.DeserializeOrDefault(header);
-        matchDetailEventList.DeserializeOrDefault(header);
-    }
 }
 
 /// <summary>Which match this is.</summary>
-public sealed class MatchDetailInfoResponseEntity : ResponseEntity
+public sealed partial class MatchDetailInfoResponseEntity : ResponseEntity
 {
     [Wire(0)] public int matchType;
     [Wire(1)] public long seriesId;
@@ -83,19 +57,12 @@ public sealed class MatchDetailInfoResponseEntity : ResponseEntity
     [Wire(7)] public long matchStartTime;
 
     public eMatchTypeCode MatchTypeCode => (eMatchTypeCode)matchType;
-    public long SeriesId => seriesId;
-    public long MatchId => matchId;
-    public int Season => season;
-    public int Week => week;
-    public long League => league;
     public eRoundCode RoundCode => (eRoundCode)round;
-    public DateTime MatchStartDateTime { get; private set; }
-
-    public override void OnAfterDeserialize(ApiResponseMeta header) => MatchStartDateTime = header.ToDateTime(matchStartTime);
+    public DateTime MatchStartDateTime => WallClock(matchStartTime);
 }
 
 /// <summary>One side of the match.</summary>
-public sealed class MatchDetailTeamResponseEntity : ResponseEntity
+public sealed partial class MatchDetailTeamResponseEntity : ResponseEntity
 {
     [Wire(0)] public int teamId;
     [Wire(1)] public int formationId;
@@ -103,15 +70,11 @@ public sealed class MatchDetailTeamResponseEntity : ResponseEntity
     [Wire(3)] public int teamEmblemId;
     [Wire(4)] public int leagueRank;
 
-    public int TeamId => teamId;
-    public int FormationId => formationId;
-    public string TeamName => teamName;
-    public int TeamEmblemId => teamEmblemId;
     public eLeagueRankCode LeagueRankCode => (eLeagueRankCode)leagueRank;
 }
 
 /// <summary>A player in his lineup slot, with his season figures before the match.</summary>
-public sealed class MatchDetailPlayerResponseEntity : ResponseEntity
+public sealed partial class MatchDetailPlayerResponseEntity : ResponseEntity
 {
     [Wire(0)] public long uniquePlayerId;
     [Wire(1)] public int playerId;
@@ -131,27 +94,12 @@ public sealed class MatchDetailPlayerResponseEntity : ResponseEntity
     [Wire(15)] public int startPitcherSo;
     [Wire(16)] public List<int> skillIdList = [];
 
-    public long UniquePlayerId => uniquePlayerId;
-    public int PlayerId => playerId;
-    public int Season => season;
     public eBattingOrderCode BattingOrderCode => (eBattingOrderCode)battingOrder;
     public eCondCode CondCode => (eCondCode)cond;
-    public int StartFielderHr => startFielderHr;
-    public int StartFielderSb => startFielderSb;
-    public int StartPitcherW => startPitcherW;
-    public int StartPitcherL => startPitcherL;
-    public int StartPitcherSv => startPitcherSv;
-    public int StartFielderAb => startFielderAb;
-    public int StartFielderH => startFielderH;
-    public int StartFielderRbi => startFielderRbi;
-    public int StartPitcherIp => startPitcherIp;
-    public int StartPitcherEr => startPitcherEr;
-    public int StartPitcherSo => startPitcherSo;
-    public List<int> SkillIdList => skillIdList;
 }
 
 /// <summary>One event of the play-by-play. Players are named by side (<c>teamId</c>) and lineup slot; -1 is nobody.</summary>
-public sealed class MatchDetailEventResponseEntity : ResponseEntity
+public sealed partial class MatchDetailEventResponseEntity : ResponseEntity
 {
     [Wire(0)] public int eventId;
     [Wire(1)] public string commentMessage = "";
@@ -176,26 +124,19 @@ public sealed class MatchDetailEventResponseEntity : ResponseEntity
     [Wire(20)] public bool isSbSuccess;
 
     public eGameEventId EventId => (eGameEventId)eventId;
-    public string CommentMessage => commentMessage;
-    public string ExtraMessage => extraMessage;
-    public int TeamId => teamId;
     public eBattingOrderCode BattingOrder => (eBattingOrderCode)battingOrder;
     public eBattingOrderCode PlayerOrderIndex => (eBattingOrderCode)playerOrderIndex;
-    public int BallCount => ballCount;
-    public int StrikeCount => strikeCount;
-    public int OutCount => outCount;
     public eInningCode InningCode => (eInningCode)inning;
     public eHalfInningCode HalfInningCode => (eHalfInningCode)inningOffenseTeam;
     public eHitTypeCode HitTypeCode => (eHitTypeCode)hitType;
     public eOutTypeCode OutTypeCode => (eOutTypeCode)outType;
-    public int RunnerMask => runnerMask;
-    public int EffectLevel => effectLevel;
-    public int AddScore => addScore;
     public eBattingOrderCode PinchHitterIndex => (eBattingOrderCode)pinchHitterIndex;
     public ePositionCode PinchHitterPosition => (ePositionCode)pinchHitterPosition;
     public int[] SeIdArray { get; private set; } = [];
-    public bool IsSqueeze => isSqueeze;
-    public bool IsSbSuccess => isSbSuccess;
 
-    public override void OnAfterDeserialize(ApiResponseMeta header) => SeIdArray = seIdList.ToArray();
+    public override void OnAfterDeserialize(ApiResponseMeta header)
+    {
+        base.OnAfterDeserialize(header);
+        SeIdArray = seIdList.ToArray();
+    }
 }

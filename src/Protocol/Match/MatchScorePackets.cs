@@ -1,45 +1,36 @@
 namespace Kiv.Protocol;
 
-[ApiPath("match/score/regular/{leagueId}/{seriesId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.REGULAR)]
-[ApiPath("match/score/practice/{teamId}/{seriesId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.PRACTICE)]
-[ApiPath("match/score/ec/{leagueId}/{seriesId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.EC)]
-[ApiPath("match/score/")]
-public sealed class MatchScoreRequestPacket : ApiRequest<MatchScoreRequestPacket, MatchScoreResponsePacket>
+[ApiGet("match/score/regular/{leagueId}/{seriesId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.REGULAR)]
+[ApiGet("match/score/practice/{teamId}/{seriesId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.PRACTICE)]
+[ApiGet("match/score/ec/{leagueId}/{seriesId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.EC)]
+[ApiGet("match/score/")]
+public sealed class MatchScoreRequestPacket(eMatchTypeCode matchTypeCode, long leagueId, int teamId, long seriesId)
+    : ApiRequest<MatchScoreRequestPacket, MatchScoreResponsePacket>
 {
-    public eMatchTypeCode matchTypeCode;
-    public long leagueId;
-    public int teamId;
-    public long seriesId;
+    public eMatchTypeCode matchTypeCode = matchTypeCode;
+    public long leagueId = leagueId;
+    public int teamId = teamId;
+    public long seriesId = seriesId;
 
-    public MatchScoreRequestPacket()
+    public MatchScoreRequestPacket(eMatchTypeCode matchTypeCode, long seriesId) : this(matchTypeCode, -1, -1, seriesId)
     {
     }
 
-    public MatchScoreRequestPacket(eMatchTypeCode matchTypeCode, long leagueId, int teamId, long seriesId) =>
-        (this.matchTypeCode, this.leagueId, this.teamId, this.seriesId) = (matchTypeCode, leagueId, teamId, seriesId);
-
-    public MatchScoreRequestPacket(eMatchTypeCode matchTypeCode, long seriesId)
-        : this(matchTypeCode, -1, -1, seriesId)
+    public MatchScoreRequestPacket(long leagueId, long seriesId) : this(eMatchTypeCode.REGULAR, leagueId, -1, seriesId)
     {
     }
 
-    public MatchScoreRequestPacket(long leagueId, long seriesId)
-        : this(eMatchTypeCode.REGULAR, leagueId, -1, seriesId)
-    {
-    }
-
-    public MatchScoreRequestPacket(int teamId, long seriesId)
-        : this(eMatchTypeCode.PRACTICE, -1, teamId, seriesId)
+    public MatchScoreRequestPacket(int teamId, long seriesId) : this(eMatchTypeCode.PRACTICE, -1, teamId, seriesId)
     {
     }
 
     public static void RequestRegular(
         long leagueId, long seriesId, Action<MatchScoreResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new MatchScoreRequestPacket(eMatchTypeCode.REGULAR, leagueId, -1, seriesId).Request(onSuccess, onError);
+        new MatchScoreRequestPacket(leagueId, seriesId).Request(onSuccess, onError);
 
     public static void RequestPractice(
         int teamId, long seriesId, Action<MatchScoreResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
-        new MatchScoreRequestPacket(eMatchTypeCode.PRACTICE, -1, teamId, seriesId).Request(onSuccess, onError);
+        new MatchScoreRequestPacket(teamId, seriesId).Request(onSuccess, onError);
 
     public static void RequestEc(
         long leagueId, long seriesId, Action<MatchScoreResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
@@ -47,21 +38,13 @@ public sealed class MatchScoreRequestPacket : ApiRequest<MatchScoreRequestPacket
 }
 
 /// <summary>The results of every round of a series.</summary>
-public sealed class MatchScoreResponsePacket : ApiResponsePacket
+public sealed partial class MatchScoreResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public List<MatchResultResponseEntity> matchResultResponseEntityList = [];
-
-    public List<MatchResultResponseEntity> MatchResultResponseEntityList => matchResultResponseEntityList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        matchResultResponseEntityList.DeserializeOrDefault(header);
-    }
 }
 
 /// <summary>The result of one match. A credited pitcher of -1 is nobody.</summary>
-public sealed class MatchResultResponseEntity : ResponseEntity
+public sealed partial class MatchResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int matchType;
     [Wire(1)] public long matchId;
@@ -76,16 +59,8 @@ public sealed class MatchResultResponseEntity : ResponseEntity
     [Wire(10)] public MatchTeamResultResponseEntity homeMatchTeamResult = new();
 
     public eMatchTypeCode MatchTypeCode => (eMatchTypeCode)matchType;
-    public long MatchId => matchId;
     public eRoundCode RoundCode => (eRoundCode)round;
     public eMatchResultCode MatchResultCode => (eMatchResultCode)matchResult;
-    public MatchScoreBoardResponseEntity MatchScoreBoard => matchScoreBoard;
-    public long WinUniquePlayerId => winUniquePlayerId;
-    public long SaveUniquePlayerId => saveUniquePlayerId;
-    public long LoseUniquePlayerId => loseUniquePlayerId;
-    public List<long> HoldUniquePlayerIdList => holdUniquePlayerIdList;
-    public MatchTeamResultResponseEntity AwayMatchTeamResult => awayMatchTeamResult;
-    public MatchTeamResultResponseEntity HomeMatchTeamResult => homeMatchTeamResult;
 
     /// <summary>A result made from a match that did not come as one (the tutorial's).</summary>
     public static MatchResultResponseEntity OverWrite(
@@ -106,27 +81,17 @@ public sealed class MatchResultResponseEntity : ResponseEntity
         awayMatchTeamResult = awayMatchTeamResult,
         homeMatchTeamResult = homeMatchTeamResult,
     };
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        matchScoreBoard.DeserializeOrDefault(header);
-        awayMatchTeamResult.DeserializeOrDefault(header);
-        homeMatchTeamResult.DeserializeOrDefault(header);
-    }
 }
 
 /// <summary>Runs by inning, the first inning at index 0.</summary>
-public sealed class MatchScoreBoardResponseEntity : ResponseEntity
+public sealed partial class MatchScoreBoardResponseEntity : ResponseEntity
 {
     [Wire(0)] public List<int> awayScoreList = [];
     [Wire(1)] public List<int> homeScoreList = [];
-
-    public List<int> AwayScoreList => awayScoreList;
-    public List<int> HomeScoreList => homeScoreList;
 }
 
 /// <summary>One side's box score.</summary>
-public sealed class MatchTeamResultResponseEntity : ResponseEntity
+public sealed partial class MatchTeamResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int teamId;
     [Wire(1)] public string teamName = "";
@@ -139,28 +104,10 @@ public sealed class MatchTeamResultResponseEntity : ResponseEntity
     [Wire(8)] public long starterUniquePlayerId; // all other pitchers are relievers
     [Wire(9)] public List<MatchFielderPlayerResultResponseEntity> matchFielderPlayerResultList = [];
     [Wire(10)] public List<MatchPitcherPlayerResultResponseEntity> matchPitcherPlayerResultList = [];
-
-    public int TeamId => teamId;
-    public string TeamName => teamName;
-    public int ClubId => clubId;
-    public string ClubName => clubName;
-    public int Trophy => trophy;
-    public int GainTrophy => gainTrophy;
-    public int FormationId => formationId;
-    public int TeamEmblemId => teamEmblemId;
-    public long StarterUniquePlayerId => starterUniquePlayerId;
-    public List<MatchFielderPlayerResultResponseEntity> MatchFielderPlayerResultList => matchFielderPlayerResultList;
-    public List<MatchPitcherPlayerResultResponseEntity> MatchPitcherPlayerResultList => matchPitcherPlayerResultList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        matchFielderPlayerResultList.DeserializeOrDefault(header);
-        matchPitcherPlayerResultList.DeserializeOrDefault(header);
-    }
 }
 
 /// <summary>One batting line.</summary>
-public sealed class MatchFielderPlayerResultResponseEntity : ResponseEntity
+public sealed partial class MatchFielderPlayerResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public long uniquePlayerId;
     [Wire(1)] public int playerId;
@@ -179,26 +126,11 @@ public sealed class MatchFielderPlayerResultResponseEntity : ResponseEntity
     [Wire(14)] public List<int> hrList = []; // the inning of each home run, from 0
     [Wire(15)] public List<int> sbList = []; // the inning of each stolen base, from 0
 
-    public long UniquePlayerId => uniquePlayerId;
-    public int PlayerId => playerId;
     public eBattingOrderCode BattingOrderCode => (eBattingOrderCode)battingOrder;
-    public int Cond => cond;
-    public bool Play => play;
-    public float Avg => avg;
-    public int Ab => ab;
-    public int R => r;
-    public int H => h;
-    public int Rbi => rbi;
-    public int Bb => bb;
-    public int Hbp => hbp;
-    public int Sh => sh;
-    public int E => e;
-    public List<int> HrList => hrList;
-    public List<int> SbList => sbList;
 }
 
 /// <summary>One pitching line: the match's figures, with the season's average, wins, losses and saves.</summary>
-public sealed class MatchPitcherPlayerResultResponseEntity : ResponseEntity
+public sealed partial class MatchPitcherPlayerResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public long uniquePlayerId;
     [Wire(1)] public int playerId;
@@ -217,20 +149,5 @@ public sealed class MatchPitcherPlayerResultResponseEntity : ResponseEntity
     [Wire(14)] public int sv;
     [Wire(15)] public int hld;
 
-    public long UniquePlayerId => uniquePlayerId;
-    public int PlayerId => playerId;
     public eBattingOrderCode BattingOrderCode => (eBattingOrderCode)battingOrder;
-    public int Cond => cond;
-    public bool Play => play;
-    public float Era => era;
-    public int Ip => ip;
-    public int H => h;
-    public int Bbhbp => bbhbp;
-    public int So => so;
-    public int R => r;
-    public int Er => er;
-    public int W => w;
-    public int L => l;
-    public int Sv => sv;
-    public int Hld => hld;
 }

@@ -1,6 +1,6 @@
 namespace Kiv.Protocol;
 
-public sealed class MissionResponseEntity : ResponseEntity
+public sealed partial class MissionResponseEntity : ResponseEntity
 {
     [Wire(0)] public int missionId;
     [Wire(1)] public int season;
@@ -14,22 +14,11 @@ public sealed class MissionResponseEntity : ResponseEntity
     [Wire(9)] public string scheme = "";
     [Wire(10)] public int missionTargetKind;
 
-    public int MissionId => missionId;
-    public int Season => season;
     public eTeamMissionStatusCode TeamMissionStatusCode => (eTeamMissionStatusCode)teamMissionStatus;
-    public int Progress => progress;
-    public int Target => target;
-    public string Name => name;
-    public string Description => description;
-    public List<RewardResponseEntity> RewardList => rewardList;
-    public string Url => url;
-    public string Scheme => scheme;
     public eMissionTargetKindCode MissionTargetKindCode => (eMissionTargetKindCode)missionTargetKind;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header) => rewardList.DeserializeOrDefault(header);
 }
 
-public sealed class ClubMissionResponseEntity : ResponseEntity
+public sealed partial class ClubMissionResponseEntity : ResponseEntity
 {
     [Wire(0)] public int missionId;
     [Wire(1)] public int season;
@@ -43,19 +32,10 @@ public sealed class ClubMissionResponseEntity : ResponseEntity
     [Wire(9)] public long endTime;
     [Wire(10)] public int missionTargetKind;
 
-    public int MissionId => missionId;
-    public int Season => season;
     public eTeamMissionStatusCode TeamMissionStatusCode => (eTeamMissionStatusCode)teamMissionStatus;
-    public int Progress => progress;
-    public int Target => target;
-    public string Name => name;
-    public string Description => description;
-    public List<RewardResponseEntity> RewardList => rewardList;
     public DateTime StartDateTime => ApiTimeUtil.ToDateTime(startTime);
     public DateTime EndDateTime => ApiTimeUtil.ToDateTime(endTime);
     public eMissionTargetKindCode MissionTargetKindCode => (eMissionTargetKindCode)missionTargetKind;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header) => rewardList.DeserializeOrDefault(header);
 }
 
 /// <summary>One mission of any kind, as the lists and dialogs show it. It never travels.</summary>

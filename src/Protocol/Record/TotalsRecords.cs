@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>Totals of a team.</summary>
-public sealed class TeamResultResponseEntity : ResponseEntity
+public sealed partial class TeamResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int games;
     [Wire(1)] public int win;
@@ -42,50 +42,10 @@ public sealed class TeamResultResponseEntity : ResponseEntity
     [Wire(36)] public int pitcherWp;
     [Wire(37)] public int pitcherR;
     [Wire(38)] public int pitcherEr;
-
-    public int Games => games;
-    public int Win => win;
-    public int Lose => lose;
-    public int Draw => draw;
-    public int FielderTpa => fielderTpa;
-    public int FielderAb => fielderAb;
-    public int FielderR => fielderR;
-    public int FielderH => fielderH;
-    public int Fielder2b => fielder2b;
-    public int Fielder3b => fielder3b;
-    public int FielderHr => fielderHr;
-    public int FielderRbi => fielderRbi;
-    public int FielderSo => fielderSo;
-    public int FielderBb => fielderBb;
-    public int FielderHbp => fielderHbp;
-    public int FielderIbb => fielderIbb;
-    public int FielderSh => fielderSh;
-    public int FielderSf => fielderSf;
-    public int FielderSb => fielderSb;
-    public int FielderA => fielderA;
-    public int FielderGidp => fielderGidp;
-    public int FielderE => fielderE;
-    public int PitcherGp => pitcherGp;
-    public int PitcherCg => pitcherCg;
-    public int PitcherSho => pitcherSho;
-    public int PitcherW => pitcherW;
-    public int PitcherL => pitcherL;
-    public int PitcherHld => pitcherHld;
-    public int PitcherSv => pitcherSv;
-    public int PitcherPa => pitcherPa;
-    public int PitcherIp => pitcherIp;
-    public int PitcherH => pitcherH;
-    public int PitcherHr => pitcherHr;
-    public int PitcherSo => pitcherSo;
-    public int PitcherBb => pitcherBb;
-    public int PitcherHbp => pitcherHbp;
-    public int PitcherWp => pitcherWp;
-    public int PitcherR => pitcherR;
-    public int PitcherEr => pitcherEr;
 }
 
 /// <summary>Totals of one card.</summary>
-public sealed class PlayerResultResponseEntity : ResponseEntity
+public sealed partial class PlayerResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int playerId;
     [Wire(1)] public int fielderGames;
@@ -124,44 +84,6 @@ public sealed class PlayerResultResponseEntity : ResponseEntity
     [Wire(34)] public int pitcherWp;
     [Wire(35)] public int pitcherR;
     [Wire(36)] public int pitcherEr;
-
-    public int PlayerId => playerId;
-    public int FielderGames => fielderGames;
-    public int FielderTpa => fielderTpa;
-    public int FielderAb => fielderAb;
-    public int FielderR => fielderR;
-    public int FielderH => fielderH;
-    public int Fielder2b => fielder2b;
-    public int Fielder3b => fielder3b;
-    public int FielderHr => fielderHr;
-    public int FielderRbi => fielderRbi;
-    public int FielderSo => fielderSo;
-    public int FielderBb => fielderBb;
-    public int FielderHbp => fielderHbp;
-    public int FielderIbb => fielderIbb;
-    public int FielderSh => fielderSh;
-    public int FielderSf => fielderSf;
-    public int FielderSb => fielderSb;
-    public int FielderA => fielderA;
-    public int FielderGidp => fielderGidp;
-    public int FielderE => fielderE;
-    public int PitcherGp => pitcherGp;
-    public int PitcherCg => pitcherCg;
-    public int PitcherSho => pitcherSho;
-    public int PitcherW => pitcherW;
-    public int PitcherL => pitcherL;
-    public int PitcherHld => pitcherHld;
-    public int PitcherSv => pitcherSv;
-    public int PitcherPa => pitcherPa;
-    public int PitcherIp => pitcherIp;
-    public int PitcherH => pitcherH;
-    public int PitcherHr => pitcherHr;
-    public int PitcherSo => pitcherSo;
-    public int PitcherBb => pitcherBb;
-    public int PitcherHbp => pitcherHbp;
-    public int PitcherWp => pitcherWp;
-    public int PitcherR => pitcherR;
-    public int PitcherEr => pitcherEr;
 
     /// <summary>Makes an empty record for a card that never played.</summary>
     public void SetPlayerId(int id) => playerId = id;

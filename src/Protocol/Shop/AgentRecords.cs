@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>A scouting agent of the shop, with its open list-up.</summary>
-public sealed class AgentResponseEntity : ResponseEntity
+public sealed partial class AgentResponseEntity : ResponseEntity
 {
     [Wire(0)] public int agentId;
     [Wire(1)] public string agentName = "";
@@ -35,50 +35,24 @@ public sealed class AgentResponseEntity : ResponseEntity
     [Wire(29)] public string packName = "";
     [Wire(30)] public int displayType;
 
-    public int AgentId => agentId;
-    public string AgentName => agentName;
-    public string Description => description;
     public eAgentTypeCode AgentTypeCode => (eAgentTypeCode)agentType;
-    public int Crystal => crystal;
-    public int Gold => gold;
-    public int ReCrystal => reCrystal;
-    public int ReGold => reGold;
-    public int UseLimit => useLimit;
     public eAgentResetTypeCode AgentResetTypeCode => (eAgentResetTypeCode)agentResetType;
-    public int ListUpNumber => listUpNumber;
-    public int IconImageId => iconImageId;
-    public int BannerImageId => bannerImageId;
-    public int AgentPoint => agentPoint;
-    public List<AgentStepPlayerResponseEntity> AgentStepPlayerList => agentStepPlayerList;
     public eAgentStatusCode AgentStatusCode => (eAgentStatusCode)agentStatus;
-    public List<AgentPlayerResponseEntity> AgentPlayerList => agentPlayerList;
-    public int Count => count;
     public DateTime StartDateTime => ApiTimeUtil.ToDateTime(startTime);
     public DateTime ListupEndDateTime => ApiTimeUtil.ToDateTime(listupEndTime);
     public DateTime SignEndDateTime => ApiTimeUtil.ToDateTime(signEndTime);
     public DateTime ListUpNumberResetDateTime => ApiTimeUtil.ToDateTime(listUpNumberResetTime);
-    public string BannerURL => bannerURL;
-    public int Step => step;
-    public int SortOrder => sortOrder;
-    public int TotalRequestCount => totalRequestCount;
-    public int ItemId => itemId;
-    public int ItemNumber => itemNumber;
-    public string PackAgentImageURL => packAgentImageURL;
-    public string PackName => packName;
-    public int DisplayType => displayType;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        agentStepPlayerList.DeserializeOrDefault(header);
-        agentPlayerList.DeserializeOrDefault(header);
-
+        base.OnAfterDeserialize(header);
         foreach (var player in agentPlayerList ?? [])
             player?.AgentId = agentId;
     }
 }
 
 /// <summary>An agent's candidates and rates for a range of steps.</summary>
-public sealed class AgentStepPlayerResponseEntity : ResponseEntity
+public sealed partial class AgentStepPlayerResponseEntity : ResponseEntity
 {
     [Wire(0)] public int minStep;
     [Wire(1)] public int maxStep;
@@ -90,21 +64,11 @@ public sealed class AgentStepPlayerResponseEntity : ResponseEntity
     [Wire(7)] public List<int> lpPlayerIdList = [];
     [Wire(8)] public List<AgentSlotResponseEntity> agentSlotList = [];
 
-    public int MinStep => minStep;
-    public int MaxStep => maxStep;
-    public string Precaution => precaution;
-    public List<int> NormalPlayerIdList => normalPlayerIdList;
-    public List<int> RarePlayerIdList => rarePlayerIdList;
-    public List<int> SuperRarePlayerIdList => superRarePlayerIdList;
-    public List<int> UltraRarePlayerIdList => ultraRarePlayerIdList;
     public List<int> LpRarePlayerIdList => lpPlayerIdList;
-    public List<AgentSlotResponseEntity> AgentSlotList => agentSlotList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header) => agentSlotList.DeserializeOrDefault(header);
 }
 
 /// <summary>Draw rates of some slots of a list-up.</summary>
-public sealed class AgentSlotResponseEntity : ResponseEntity
+public sealed partial class AgentSlotResponseEntity : ResponseEntity
 {
     [Wire(0)] public List<int> slotList = [];
     [Wire(1)] public float normalRate;
@@ -113,40 +77,22 @@ public sealed class AgentSlotResponseEntity : ResponseEntity
     [Wire(4)] public float ultraRareRate;
     [Wire(5)] public float lpRareRate;
     [Wire(6)] public List<AgentPlayerRateResponseEntity> playerRateList = [];
-
-    public List<int> SlotList => slotList;
-    public float NormalRate => normalRate;
-    public float RareRate => rareRate;
-    public float SuperRareRate => superRareRate;
-    public float UltraRareRate => ultraRareRate;
-    public float LpRareRate => lpRareRate;
-    public List<AgentPlayerRateResponseEntity> PlayerRateList => playerRateList;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header) => playerRateList.DeserializeOrDefault(header);
 }
 
 /// <summary>The draw rate of one card.</summary>
-public sealed class AgentPlayerRateResponseEntity : ResponseEntity
+public sealed partial class AgentPlayerRateResponseEntity : ResponseEntity
 {
     [Wire(0)] public int playerId;
     [Wire(1)] public float rate;
-
-    public int PlayerId => playerId;
-    public float Rate => rate;
 }
 
 /// <summary>A card offered by an agent, or drawn from a pack.</summary>
-public sealed class AgentPlayerResponseEntity : ResponseEntity
+public sealed partial class AgentPlayerResponseEntity : ResponseEntity
 {
     [Wire(0)] public long uniquePlayerId;
     [Wire(1)] public int playerId;
     [Wire(2)] public List<int> skillIdList = [];
     [Wire(3)] public List<int> combinationIdList = [];
-
-    public long UniquePlayerId => uniquePlayerId;
-    public int PlayerId => playerId;
-    public List<int> SkillIdList => skillIdList;
-    public List<int> CombinationIdList => combinationIdList;
 
     /// <summary>The agent that offers the card; 0 outside of an agent's own list.</summary>
     public int AgentId { get; internal set; }

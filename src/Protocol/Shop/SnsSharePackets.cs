@@ -1,42 +1,23 @@
 namespace Kiv.Protocol;
 
-[ApiPath("snsShare")]
-public sealed class SnsShareRequestPacket : ApiRequest<SnsShareRequestPacket, SnsShareResponsePacket>
+[ApiPost("snsShare")]
+public sealed class SnsShareRequestPacket(int shareType, int shareSnsType, int playerId)
+    : ApiRequest<SnsShareRequestPacket, SnsShareResponsePacket>
 {
-    [Wire(0)] public int shareType;
-    [Wire(1)] public int shareSnsType;
-    [Wire(2)] public int playerId;
-
-    public SnsShareRequestPacket()
-    {
-    }
-
-    public SnsShareRequestPacket(int shareType, int shareSnsType, int playerId) =>
-        (this.shareType, this.shareSnsType, this.playerId) = (shareType, shareSnsType, playerId);
-
-    public override bool usePostMethod => true;
+    [Wire(0)] public int shareType = shareType;
+    [Wire(1)] public int shareSnsType = shareSnsType;
+    [Wire(2)] public int playerId = playerId;
 }
 
-public sealed class SnsShareResponsePacket : ApiResponsePacket
+public sealed partial class SnsShareResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public bool receivingReward;
     [Wire(2)] public TeamAccountResponseEntity teamAccount = new();
     [Wire(3)] public SnsShareResponseEntity snsShare = new();
-
-    public bool ReceivingReward => receivingReward;
-    public TeamAccountResponseEntity TeamAccount => teamAccount;
-    public SnsShareResponseEntity SnsShare => snsShare;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        base.OnAfterDeserialize(header);
-        teamAccount.DeserializeOrDefault(header);
-        snsShare.DeserializeOrDefault(header);
-    }
 }
 
 /// <summary>An offer to share a newly signed card for a reward.</summary>
-public sealed class SnsShareResponseEntity : ResponseEntity
+public sealed partial class SnsShareResponseEntity : ResponseEntity
 {
     [Wire(0)] public bool shareEnable;
     [Wire(1)] public int shareType;
@@ -47,14 +28,4 @@ public sealed class SnsShareResponseEntity : ResponseEntity
     [Wire(6)] public bool receivedReward;
     [Wire(7)] public string shareImageUrl = "";
     [Wire(8)] public bool displayRewardExtend;
-
-    public bool ShareEnable => shareEnable;
-    public int ShareType => shareType;
-    public int RewardCrystalNum => rewardCrystalNum;
-    public string TwitterText => twitterText;
-    public string FacebookText => facebookText;
-    public string ShareUrl => shareUrl;
-    public bool ReceivedReward => receivedReward;
-    public string ShareImageUrl => shareImageUrl;
-    public bool DisplayRewardExtend => displayRewardExtend;
 }

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>A card of the roster, which the decks may use.</summary>
-public sealed class TeamPlayerResponseEntity : ResponseEntity
+public sealed partial class TeamPlayerResponseEntity : ResponseEntity
 {
     [Wire(0)] public long uniquePlayerId;
     [Wire(1)] public int playerId;
@@ -34,23 +34,15 @@ public sealed class TeamPlayerResponseEntity : ResponseEntity
         this.lastSeasonPlayerResult = lastSeasonPlayerResult;
     }
 
-    public long UniquePlayerId => uniquePlayerId;
-    public int PlayerId => playerId;
-    public List<int> SkillIdList => skillIdList;
-    public List<int> CombinationIdList => combinationIdList;
     public int Season => m_simulatedSeason ?? GetOriginSeason();
-    public int Cond => cond;
-    public PlayerResultResponseEntity PlayerResult => playerResult;
-    public PlayerResultResponseEntity LastSeasonPlayerResult => lastSeasonPlayerResult;
 
     /// <summary>Whether the card is shown in another season than its own.</summary>
     public bool IsSeasonEdit => Season != GetOriginSeason();
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
+        base.OnAfterDeserialize(header);
         m_simulatedSeason = null;
-        playerResult.DeserializeOrDefault(header);
-        lastSeasonPlayerResult.DeserializeOrDefault(header);
     }
 
     public void SetSeason(int season) => m_simulatedSeason = season;
@@ -59,7 +51,7 @@ public sealed class TeamPlayerResponseEntity : ResponseEntity
 }
 
 /// <summary>A card in reserve. Stock and training screens also make up views of their own of it.</summary>
-public sealed class TeamStockPlayerResponseEntity : ResponseEntity
+public sealed partial class TeamStockPlayerResponseEntity : ResponseEntity
 {
     [Wire(0)] public int stockStatus;
     [Wire(1)] public long uniquePlayerId;
@@ -89,18 +81,11 @@ public sealed class TeamStockPlayerResponseEntity : ResponseEntity
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
-        StockStatusCode = (eStockStatusCode)stockStatus;
-        UniquePlayerId = uniquePlayerId;
-        PlayerId = playerId;
-        SkillIdList = skillIdList;
-        CombinationIdList = combinationIdList;
-        StockDateTime = header.ToDateTime(stockTime);
-        TradeSequenceId = tradeSequenceId;
-        IsDisableTrading = isDisableTrading;
-        TrainingSlotId = trainingSlotId;
-        SkillIdOldList = skillIdOldList;
-        TrainingEndDateTime = header.ToDateTime(trainingEndTime);
-        IsProtection = isProtection;
+        base.OnAfterDeserialize(header);
+        SetTrainingData(
+            (eStockStatusCode)stockStatus, playerId, uniquePlayerId, skillIdList, combinationIdList,
+            WallClock(stockTime), tradeSequenceId, isDisableTrading, skillIdOldList,
+            WallClock(trainingEndTime), trainingSlotId, isProtection);
     }
 
     public void SetAgentData(long uniqueId, int playerId, List<int> skillIdList, List<int> combinationIdList)
@@ -116,11 +101,8 @@ public sealed class TeamStockPlayerResponseEntity : ResponseEntity
         DateTime stockDateTime, long tradeSequenceId, bool isDisableTrading, List<int> skillIdOldList,
         DateTime trainingEndDateTime, int trainingSlotId, bool isProtection)
     {
+        SetAgentData(uniquePlayerId, playerId, skillIdList, combinationIdList);
         StockStatusCode = stockStatus;
-        UniquePlayerId = uniquePlayerId;
-        PlayerId = playerId;
-        SkillIdList = skillIdList;
-        CombinationIdList = combinationIdList;
         StockDateTime = stockDateTime;
         TradeSequenceId = tradeSequenceId;
         IsDisableTrading = isDisableTrading;

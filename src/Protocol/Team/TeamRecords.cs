@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>What everybody may see of a team.</summary>
-public class TeamProfileResponseEntity : ResponseEntity
+public partial class TeamProfileResponseEntity : ResponseEntity
 {
     public const int START_MSG_PACK_MEMBER_ID = 0;
     public const int NUM_PROPERTY_ID = 10;
@@ -18,20 +18,12 @@ public class TeamProfileResponseEntity : ResponseEntity
     [Wire(8)] public int clubRoleType;
     [Wire(9)] public string clubRoleTypeName = "";
 
-    public int TeamId => teamId;
-    public string TeamName => teamName;
-    public string Comment => comment;
-    public int TeamEmblemId => teamEmblemId;
-    public int Trophy => trophy;
     public DateTime LastAccessDateTime => ApiTimeUtil.ToDateTime(lastAccessTime);
-    public int ClubId => clubId;
-    public string ClubName => clubName;
     public eClubRoleTypeCode ClubRoleTypeCode => (eClubRoleTypeCode)clubRoleType;
-    public string ClubRoleTypeName => clubRoleTypeName;
 }
 
 /// <summary>Everything about a team but its cards.</summary>
-public sealed class TeamInfoResponseEntity : TeamProfileResponseEntity
+public sealed partial class TeamInfoResponseEntity : TeamProfileResponseEntity
 {
     public new const int START_MSG_PACK_MEMBER_ID = 10;
 
@@ -55,77 +47,43 @@ public sealed class TeamInfoResponseEntity : TeamProfileResponseEntity
     public eLeagueRankCode LeagueRankCode => (eLeagueRankCode)leagueRank;
     public eLeagueRankCode MaxLeagueRankCode => (eLeagueRankCode)maxLeagueRank;
     public eDeckCode DeckCode => (eDeckCode)deck;
-    public int Deck => deck;
-    public int TeamNamingRight => teamNamingRight;
-    public TeamResultResponseEntity TeamResult => teamResult;
-    public LeagueInfoResponseEntity LeagueInfo => leagueInfo;
-    public int TotalWin => totalWin;
-    public int WinnerCount => winnerCount;
-    public int MaxTrophy => maxTrophy;
-    public int AcquiredPlayerCount => acquiredPlayerCount;
-    public int PennantCount => pennantCount;
-    public int EcTotalWin => ecTotalWin;
-    public int EcWinnerCount => ecWinnerCount;
-    public int CcTotalWin => ccTotalWin;
-    public int CcWinnerCount => ccWinnerCount;
     public int TrainingPoint;
 
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        teamResult.DeserializeOrDefault(header);
-        leagueInfo.DeserializeOrDefault(header);
         TrainingPoint = trainingPoint;
     }
 }
 
 /// <summary>The currencies of the own team.</summary>
-public sealed class TeamAccountResponseEntity : ResponseEntity
+public sealed partial class TeamAccountResponseEntity : ResponseEntity
 {
     [Wire(0)] public int crystalPayAmount;
     [Wire(1)] public int crystalFreeAmount;
     [Wire(2)] public int goldPayAmount;
     [Wire(3)] public int goldFreeAmount;
-
-    public int CrystalPayAmount => crystalPayAmount;
-    public int CrystalFreeAmount => crystalFreeAmount;
-    public int GoldPayAmount => goldPayAmount;
-    public int GoldFreeAmount => goldFreeAmount;
 }
 
-public sealed class TeamEmblemResponseEntity : ResponseEntity
+public sealed partial class TeamEmblemResponseEntity : ResponseEntity
 {
     [Wire(0)] public int teamEmblemId;
-
-    public int TeamEmblemId => teamEmblemId;
 }
 
-public sealed class TeamPennantResponseEntity : ResponseEntity
+public sealed partial class TeamPennantResponseEntity : ResponseEntity
 {
     [Wire(0)] public int pennantId;
     [Wire(1)] public string pennantImageURL = "";
     [Wire(2)] public long bestRecordTime;
 
-    public int PennantId => pennantId;
-    public string PennantImageURL => pennantImageURL;
-    public DateTime BestRecordTime { get; private set; }
-
-    public override void OnAfterDeserialize(ApiResponseMeta header) => BestRecordTime = header.ToDateTime(bestRecordTime);
+    public DateTime BestRecordTime => WallClock(bestRecordTime);
 }
 
-public sealed class TeamFormationResponseEntity : ResponseEntity
+public sealed partial class TeamFormationResponseEntity : ResponseEntity
 {
     [Wire(0)] public int formationId;
     [Wire(1)] public long gainTime;
     [Wire(2)] public FormationResultResponseEntity formationResult = new();
 
-    public int FormationId => formationId;
-    public DateTime GainDateTime { get; private set; }
-    public FormationResultResponseEntity FormationResult => formationResult;
-
-    public override void OnAfterDeserialize(ApiResponseMeta header)
-    {
-        GainDateTime = header.ToDateTime(gainTime);
-        formationResult.DeserializeOrDefault(header);
-    }
+    public DateTime GainDateTime => WallClock(gainTime);
 }

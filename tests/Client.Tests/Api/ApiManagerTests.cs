@@ -16,12 +16,11 @@ public sealed class ApiManagerTests : IDisposable
         [Wire(1)] public string text = "";
     }
 
-    [ApiPath("ping")]
+    [ApiPost("ping")]
     sealed class PingRequest : ApiRequest<PingRequest, PingResponse>
     {
         [Wire(0)] public string text = "";
         public int seconds = 10;
-        public override bool usePostMethod => true;
         public override int timeout => seconds;
     }
 

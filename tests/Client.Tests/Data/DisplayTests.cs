@@ -59,7 +59,7 @@ public sealed class DisplayTests : Answers, IDisposable
     [Fact]
     public void Amounts_stop_at_what_the_header_can_show()
     {
-        Answer(new ShopGoldBuyRequestPacket(), new() { teamAccount = new() { goldPayAmount = 99_999_998, goldFreeAmount = 1, crystalFreeAmount = 100_000_000 } });
+        Answer(new ShopGoldBuyRequestPacket(1), new() { teamAccount = new() { goldPayAmount = 99_999_998, goldFreeAmount = 1, crystalFreeAmount = 100_000_000 } });
         Assert.Equal(("99,999,999", "99,999,999+"), (KivGlobalParameter.GetGoldAmountStr(), KivGlobalParameter.GetCrystalAmountStr()));
         Assert.Equal(("999999", "12"), (KivGlobalParameter.GetTeamTrophy(1_000_000), KivGlobalParameter.GetClubTrophy(12)));
         Answer(new SimpleTeamInfoRequestPacket(), new() { teamInfo = new() { leagueInfo = new() { week = 99 } } });

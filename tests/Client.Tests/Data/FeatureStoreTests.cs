@@ -64,17 +64,17 @@ public sealed class FeatureStoreTests : Answers
     [Fact]
     public void The_viewer_replays_the_match_last_asked_for_and_a_score_answer_replaces_the_results()
     {
-        Answer(new MatchDetailRequestPacket(), new() { homeMatchDetailTeam = new() { teamId = 1 }, awayMatchDetailTeam = new() { teamId = 2 } });
-        Answer(new PracticeMatchRequestPacket(), new() { practiceMatchRoundList = [Round(3), Round(4), Round(5)] });
-        Answer(new PracticeMatchRequestPacket(), new() { practiceMatchRoundList = [Round(6), Round(7)] });
+        Answer(new MatchDetailRequestPacket(1L, 1), new() { homeMatchDetailTeam = new() { teamId = 1 }, awayMatchDetailTeam = new() { teamId = 2 } });
+        Answer(new PracticeMatchRequestPacket(2), new() { practiceMatchRoundList = [Round(3), Round(4), Round(5)] });
+        Answer(new PracticeMatchRequestPacket(2), new() { practiceMatchRoundList = [Round(6), Round(7)] });
         Assert.Equal([2, 1], MatchDataModel.MatchDetailTeamDictionary.Keys);
 
         PracticeMatchDataModel.FeedbackMatchDataModel(eRoundCode.ROUND_2);
         Assert.Equal([7, 70], MatchDataModel.MatchDetailPlayerDictionary.Keys);
         Assert.Equal(2, PracticeMatchDataModel.PracticeMatchRoundCollection.Count);
 
-        Answer(new MatchScoreRequestPacket(), new() { matchResultResponseEntityList = [new() { matchId = 1 }, new() { matchId = 2 }] });
-        Answer(new MatchScoreRequestPacket(), new() { matchResultResponseEntityList = [new() { matchId = 2 }] });
+        Answer(new MatchScoreRequestPacket(1L, 1), new() { matchResultResponseEntityList = [new() { matchId = 1 }, new() { matchId = 2 }] });
+        Answer(new MatchScoreRequestPacket(1L, 1), new() { matchResultResponseEntityList = [new() { matchId = 2 }] });
         Assert.Equal([2L], RegularSeriesDataModel.RegularResultDictionary.Keys);
 
         static PracticeMatchRoundResponseEntity Round(int away) =>
@@ -88,7 +88,7 @@ public sealed class FeatureStoreTests : Answers
         Assert.Null(special.Value);
         Answer(new ShopInfoRequestPacket(), new() { agentPoint = 3, packAgent = new() { agentId = 9 }, specialAgentList = [new() { agentId = 50 }] });
         Answer(new ShopInfoRequestPacket(), new() { agentPoint = 4, packAgent = new() { agentId = 9 } });
-        Answer(new ShopAgentSignRequestPacket(), new());
+        Answer(new ShopAgentSignRequestPacket(1, 1), new());
         Assert.Equal((50, 4, 9), (special.Value!.AgentId, ShopDataModel.AgentPoint.Value, ShopDataModel.packAgentId));
 
         Answer(new ShopFormationListUpRequestPacket(), new() { shopFormation = new() { newFormationIdList = [7, 3], saleFormationIdList = [5, 1], gold = 20 } });
@@ -133,9 +133,9 @@ public sealed class FeatureStoreTests : Answers
     {
         List<MissionResponseEntity> missions = [new() { teamMissionStatus = (int)eTeamMissionStatusCode.CLEAR }];
         Answer(new MissionListRequestPacket(), new() { normalMissionList = missions, seasonMissionList = missions });
-        Answer(new MissionCheckRequestPacket(), new() { normalMissionList = missions });
+        Answer(new MissionCheckRequestPacket(1, 1), new() { normalMissionList = missions });
         Assert.Equal((2, 0), (MissionDataModel.ClearMissionCount.Value, MissionDataModel.SeasonMissionList.Count));
-        Answer(new MissionRewardRequestPacket(), new() { normalMissionList = missions });
+        Answer(new MissionRewardRequestPacket(1, 1), new() { normalMissionList = missions });
         Assert.Equal(1, MissionDataModel.ClearMissionCount.Value);
     }
 

@@ -66,7 +66,7 @@ public sealed class TeamDataModelTests : Answers
         var changed = Info(Own).teamInfo;
         changed.teamName = "New";
         changed.trophy = 11;
-        Answer(new MailAcquireRequestPacket(), new() { teamInfo = changed, trophy = 15 });
+        Answer(new MailAcquireRequestPacket(1), new() { teamInfo = changed, trophy = 15 });
         Assert.Equal(["New", "11 trophies", "15 trophies"], heard.OrderBy(text => text != "New"));
         Assert.Equal(1, TeamDataModel.TeamInfo.Value.Deck.Value);
     }
