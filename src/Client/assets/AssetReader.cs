@@ -21,6 +21,7 @@ static class AssetReader
         },
         [typeof(string)] = asset => System.Text.Encoding.UTF8.GetString(asset.Data.Span),
         [typeof(BundleManifest)] = asset => BundleManifest.Parse(asset.Data.Span),
+        [typeof(GuideMaster)] = asset => GuideMaster.Parse(asset.Data.Span),
         [typeof(TutorialMaster)] = asset => TutorialMaster.Parse(asset.Data.Span),
     };
 

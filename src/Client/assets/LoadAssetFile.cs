@@ -57,6 +57,9 @@ public static class LoadAssetFile
     public static AssetBundleLoadAssetOperation LoadTutorialMasterAsync(Action<TutorialMaster?>? onLoad) =>
         AssetBundleManager.LoadAssetAsync("tutorial", "TutorialMaster", onLoad);
 
+    public static AssetBundleLoadAssetOperation LoadGuideMasterAsync(Action<GuideMaster?>? onLoad) =>
+        AssetBundleManager.LoadAssetAsync("guide", "GuideMaster", onLoad);
+
     // --- sounds: the caller waits for the operation and takes the clip from it ---
 
     public static AssetBundleLoadAssetOperation LoadSoundAsync(string bundleName, string assetName) =>

@@ -217,6 +217,7 @@ public sealed partial class UIScreenTitle
     IEnumerator GoHome()
     {
         TeamDataModel.IsLoggedin = true;
+        GuideManager.Instance.Initialize();
         // Home asks the tutorial what to show, and would be told nothing without its texts.
         if (TutorialManager.Instance is { } tutorial)
             yield return tutorial.Initialize();

@@ -23,7 +23,7 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
         [eTutorialStepCode.COMPLETE] = eTutorialId.Image6_1,
     };
 
-    TutorialMaster? tutorialMaster;
+    public TutorialMaster? tutorialMaster { get; set; }
 
     /// <summary>The last entry that was shown since the start.</summary>
     public ReactiveProperty<eTutorialId> NowTutorialId { get; } = new(eTutorialId.None);
@@ -74,4 +74,43 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
         && entry.Type == type
             ? entry
             : null;
+
+    // --- showing an entry; what may not be shown does nothing ---
+
+    public void TutorialStepProcessing(eTutorialId tutorialId, Action? onEnd = null)
+    {
+        if (GetTutorialMaster(tutorialId, TutorialMaster.eType.Step) is not { } entry)
+            return;
+        var dialog = Show<UIDialogTutorialStep>(entry, new UIDialogTutorialStep.Argument { Title = entry.Title, StepNumber = (int)entry.Step });
+        if (onEnd is not null)
+            dialog?.onHidden += _ => onEnd();
+    }
+
+    public void TutorialImageProcessing(eTutorialId tutorialId, Action? onEnd = null)
+    {
+        if (GetTutorialMaster(tutorialId, TutorialMaster.eType.Image) is { } entry)
+            Show<UIDialogTutorial>(entry, new UIDialogTutorial.Argument { TutorialMasterData = entry, OnClickOk = onEnd });
+    }
+
+    public void TutorialTextProcessing(eTutorialId tutorialId, bool isMask, params UIDialogTutorialText.Argument.Mask[] maskList)
+    {
+        if (GetTutorialMaster(tutorialId, TutorialMaster.eType.Text) is { } entry)
+            Show<UIDialogTutorialText>(entry, new UIDialogTutorialText.Argument
+            {
+                Title = entry.Title, BGPosition = entry.BGPosition, IsMask = isMask, MaskList = maskList,
+                HandPosition = entry.HandPosition, Anchor = entry.Anchor,
+            });
+    }
+
+    public static void TutorialMaskProcessing(params UIDialogTutorialMask.Argument.Mask[] maskList) =>
+        UIManager.ReqDialog<UIDialogTutorialMask>("UI/UIDialogTutorialMask", new UIDialogTutorialMask.Argument { MaskList = maskList });
+
+    /// <summary>An entry counts as shown only when its dialog has come up: it would be lost otherwise.</summary>
+    T? Show<T>(TutorialMaster.TutorialMasterData entry, UIArgument argument) where T : UIDialog, new()
+    {
+        var dialog = UIManager.ReqDialog<T>("UI/" + typeof(T).Name, argument);
+        if (dialog is not null)
+            NowTutorialId.Value = entry.TutorialId;
+        return dialog;
+    }
 }
