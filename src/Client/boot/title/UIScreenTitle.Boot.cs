@@ -5,6 +5,7 @@ using Kiv.Client.Api;
 using Kiv.Client.Assets;
 using Kiv.Client.Competition;
 using Kiv.Client.Data;
+using Kiv.Client.Matches;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Boot;
@@ -178,6 +179,8 @@ public sealed partial class UIScreenTitle
     {
         progressRate.Value = GameDataStart;
         TournamentResultReadData.Load();
+        MatchResultReadData.LoadAll();
+        SeasonResultDataModel.Initialize();
         Func<IEnumerator>[] entries =
         [
             () => Ask(new MasterSystemDataRequestPacket()),

@@ -1,0 +1,24 @@
+using Kiv.Client.Data;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Home;
+
+/// <summary>The bonuses of the latest login, in the order in which they are shown.</summary>
+public static class LoginBonusModel
+{
+    public static List<ILoginBonusResponseEntity> LoginBonusResponseEntityList { get; } = [];
+
+    static LoginBonusModel()
+    {
+        Store.OnReset(LoginBonusResponseEntityList.Clear);
+        Store.Fill(Take, LoginRequestPacket.response);
+    }
+
+    static void Take(LoginResponsePacket login)
+    {
+        LoginBonusResponseEntityList.Clear();
+        if (login.SeasonLoginBonusResponseEntity is { LoginBonusRewardEntityList.Count: > 0 } season)
+            LoginBonusResponseEntityList.Add(season);
+        LoginBonusResponseEntityList.AddRange(login.EventLoginBonusResponseEntityList);
+    }
+}

@@ -1,0 +1,86 @@
+using Kiv.Client.Assets;
+using Kiv.Client.Data;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Home;
+
+/// <summary>What today's login has brought, and what the other days bring.</summary>
+public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
+{
+    /// <summary>From here on the list scrolls.</summary>
+    const int LongList = 8;
+
+    /// <summary>Milliseconds between two days as they come in.</summary>
+    public double showDelay = 100;
+    /// <summary>The secretary has something to say about each day of the week.</summary>
+    public CompositeToggle? secretaryCommentToggle;
+    public EmojiText todayRewardText = null!;
+    public AtlasImage todayRewardSymbol = null!;
+    public Text termText = null!;
+    public RecyclingScrollerController loginBonusScroller = null!;
+    public CellViewLoginBonus cellViewTemplate = null!;
+    /// <summary>Begins the list one day before today.</summary>
+    public bool focusTodayCellView;
+
+    ILoginBonusResponseEntity? loginBonusResponseEntity;
+
+    protected override void Initialize()
+    {
+        loginBonusResponseEntity = (argument as Argument)?.LoginBonusEntity;
+        if (loginBonusResponseEntity is not { } bonus)
+            return;
+        if (bonus.TodayRewardEntity is { RewardList: [var reward, ..] })
+            ShowToday(reward);
+        termText.Content = bonus.TermText;
+        if (bonus is SeasonLoginBonusResponseEntity season)
+            secretaryCommentToggle?.indexValue = season.CurDayOfWeekCode - DayOfWeekCode.SUNDAY;
+        ShowDays(bonus);
+    }
+
+    void ShowToday(RewardResponseEntity reward)
+    {
+        todayRewardText.Content = ConvertFromDefine.GetRewardContentStr(reward.RewardKindCode, reward.Amount, reward.ContentName, reward.Id).Trim();
+        switch (reward.RewardKindCode)
+        {
+            case eRewardKindCode.CRYSTAL:
+                ShowSymbol("UI_icon_crystal_bonus");
+                break;
+            case eRewardKindCode.GOLD:
+                ShowSymbol("UI_icon_gold_bonus");
+                break;
+            case eRewardKindCode.FORMATION:
+                ShowSymbol("UI_icon_order_bonus");
+                break;
+            case eRewardKindCode.PLAYER_PACK:
+                ShowSymbol("UI_icon_pack_bonus");
+                break;
+            case eRewardKindCode.PLAYER:
+                LoadAssetFile.LoadFaceImageAsync(reward.Id, todayRewardSymbol);
+                todayRewardSymbol.Rect.SetSize(new(80));
+                break;
+            case eRewardKindCode.AGENT_POINT or eRewardKindCode.TROPHY or eRewardKindCode.EMBLEM or eRewardKindCode.ITEM:
+                todayRewardSymbol.Owner.SetActive(false);
+                break;
+        }
+    }
+
+    void ShowSymbol(string name)
+    {
+        todayRewardSymbol.spriteName = name;
+        todayRewardSymbol.SetNativeSize();
+    }
+
+    void ShowDays(ILoginBonusResponseEntity bonus)
+    {
+        var days = bonus.LoginBonusRewardEntityList;
+        var isLong = days.Count >= LongList;
+        loginBonusScroller.Padding = loginBonusScroller.Padding with { Bottom = isLong ? cellViewTemplate.Rect.Height : 0 };
+        loginBonusScroller.ScrollView.Vertical = isLong;
+        loginBonusScroller.SetRows(cellViewTemplate, () => days.Count, (cell, index) => cell.SetData(bonus, days[index]));
+        loginBonusScroller.ReloadData();
+        if (focusTodayCellView && bonus.TodayRewardEntity is { } today)
+            loginBonusScroller.ScrollPosition = (days.IndexOf(today) - 1) * (cellViewTemplate.Rect.Height + loginBonusScroller.Spacing);
+        foreach (var (cell, turn) in loginBonusScroller.ShownCells.Select((cell, turn) => ((CellViewLoginBonus)cell, turn)).ToArray())
+            cell.Show(showDelay * turn);
+    }
+}
