@@ -1,3 +1,4 @@
+using System.Collections;
 using Kiv.Client.Api;
 using Kiv.Client.Data;
 using Kiv.Protocol;
@@ -7,6 +8,7 @@ namespace Kiv.Client.Boot;
 /// <summary>Where every start begins, and every restart after an error, a change of date or a change of account.</summary>
 public sealed class UIScreenSplash : UIScreen
 {
+    static readonly string[] NextScreens = ["UIScreenTitle", "UIHeader", "UIFooter", "UIScreenHome"];
     static readonly TimeSpan Phase = TimeSpan.FromSeconds(1);
 
     KivButtonEx m_Button = null!;
@@ -22,12 +24,18 @@ public sealed class UIScreenSplash : UIScreen
         meta.packetProtocolCode = PacketProtocolCode.INVALID;
         meta.contentTypeCode = ContentTypeCode.INVALID;
 
+        StartRoutine(PrepareNextScreens());
         m_Button.Interactable = false;
         var leaving = Observable.Timer(Phase).Do(_ => m_Button.Interactable = true).Delay(Phase)
             .Subscribe(_ =>
             {
                 m_Button.Interactable = false;
-                m_Anim.Hide(false, ScreenToTitle);
+                m_Anim.Hide(false, () =>
+                {
+                    // It need not fade again when the title takes its place.
+                    m_Anim.hide = UITweenData.None;
+                    ScreenToTitle();
+                });
             }).AddTo(this);
         m_Button.Clicks.Take(1).Subscribe(_ =>
         {
@@ -35,6 +43,18 @@ public sealed class UIScreenSplash : UIScreen
             m_Button.Interactable = false;
             ScreenToTitle();
         }).AddTo(this);
+    }
+
+    /// <summary>Nothing moves here, so nobody sees that the next screens are being built.</summary>
+    static IEnumerator PrepareNextScreens()
+    {
+        yield return new WaitForSeconds(0.5f);
+        foreach (var name in NextScreens)
+        {
+            if (Game.Current.Templates.Contains(name))
+                Game.Current.Templates.PrototypeOf(name);
+            yield return null;
+        }
     }
 
     public void ScreenToTitle() => UIManager.ReqScreen("UIScreenTitle");

@@ -17,6 +17,8 @@ public sealed partial class UIScreenTitle
     const float GameDataStart = 0.7f, GameDataEnd = 0.95f;
 
     Routine? _process;
+    /// <summary>Reads the catalogue of the last time, while the server is still asked whether it holds.</summary>
+    Task<bool> _masterCache = Task.FromResult(false);
 
     /// <summary>A dialog lies over the title, or the title is about to be left.</summary>
     bool isHeldUp => child is not null || UIManager.isLoadingScene;
@@ -24,6 +26,7 @@ public sealed partial class UIScreenTitle
     public void StartProcess()
     {
         _process?.Stop();
+        _masterCache = Task.Run(MasterDataModel.SetCache);
         _process = StartRoutine(ProccessCoroutine());
         StartRoutine(WatchProcess(_process));
     }
@@ -58,8 +61,9 @@ public sealed partial class UIScreenTitle
             isAnswered = true;
             onSuccess?.Invoke(response);
         }, OnFailure).AddTo(this);
+        // At the frame's end the road is free again: the next request leaves in the frame in which this one was answered.
         while (!isAnswered)
-            yield return null;
+            yield return new WaitForEndOfFrame();
     }
 
     void OnFailure(Exception error)
@@ -166,7 +170,8 @@ public sealed partial class UIScreenTitle
         progressTitle.Value = "Connect";
         var isModified = true;
         yield return Ask(new MasterVersionRequestPacket(KivUserDataManager.GetUserSaveData().intMasterDataVersion), response => isModified = response.Modified);
-        if (isModified || !MasterDataModel.SetCache())
+        yield return _masterCache;
+        if (isModified || _masterCache is not { IsCompletedSuccessfully: true, Result: true })
         {
             MasterDataModelUtility.DeleteMasterCache();
             yield return Ask(new MasterDataRequestPacket());
