@@ -1,13 +1,16 @@
-using System.Runtime.Intrinsics;
+using Kiv.Assets.Coding;
 
 namespace Kiv.Assets;
 
-/// <summary>16-bit samples at 48 kHz, channels interleaved. The loop's end is the first frame behind it; 0 means no loop.</summary>
+/// <summary>
+/// 16-bit samples at 48 kHz, channels interleaved. The loop's end is the first frame behind it; 0 means no loop.
+/// Around its end a loop sounds as around its start.
+/// </summary>
 public sealed record SoundData(short[] Samples, int Channels, int LoopStart = 0, int LoopEnd = 0);
 
 /// <summary>
-/// Stores a sound in four bits a sample. Both sides predict each sample from the ones before in the same way and
-/// the file says only how far off that was. Stereo is stored as middle and difference, which differ less from each other.
+/// Stores a sound as the pitches of short frames, each as exactly as the ear notices and no more.
+/// Stereo is stored as middle and difference, for what both ears hear is the larger part.
 /// </summary>
 public static class SoundCodec
 {
@@ -15,36 +18,52 @@ public static class SoundCodec
 
     static readonly byte[] Magic = "KIVS"u8.ToArray();
     const int HeaderSize = 17;
+    const int Longest = 10 * 60 * SampleRate;
+    const float Half = .70710678f;
 
     public static byte[] Encode(SoundData sound)
     {
-        var (samples, channels) = (sound.Samples, sound.Channels);
-        var stream = new MemoryStream(HeaderSize + samples.Length / 2 + 1);
-        var writer = new BinaryWriter(stream);
-        writer.Write(Magic);
-        writer.Write((byte)channels);
-        writer.Write(samples.Length / channels);
-        writer.Write(sound.LoopStart);
-        writer.Write(sound.LoopEnd);
+        var channels = sound.Channels;
+        var length = sound.Samples.Length / channels;
+        var stream = new MemoryStream(HeaderSize + length / 2);
+        var header = new BinaryWriter(stream);
+        header.Write(Magic);
+        header.Write((byte)channels);
+        header.Write(length);
+        header.Write(sound.LoopStart);
+        header.Write(sound.LoopEnd);
 
-        if (channels == 2)
+        var signals = Enumerable.Range(0, channels).Select(_ => new float[FramesFor(length) * LappedTransform.Frame]).ToArray();
+        for (var i = 0; i < length; i++)
         {
-            Predictor middle = new(), difference = new();
-            for (var i = 0; i < samples.Length; i += 2)
+            if (channels == 1)
+                signals[0][i] = sound.Samples[i];
+            else
+                (signals[0][i], signals[1][i]) = ((sound.Samples[2 * i] + sound.Samples[2 * i + 1]) * Half, (sound.Samples[2 * i] - sound.Samples[2 * i + 1]) * Half);
+        }
+        var blows = signals.Select(signal => Hearing.FindBlows(signal)).ToArray();
+        bool[] split = [.. blows[0].Select((blow, frame) => blow || blows[^1][frame])];
+        foreach (var signal in signals)
+            LappedTransform.Forward(signal, split);
+
+        var coder = new FrameCoder<BitWriter>(new(stream), channels);
+        Span<int> steps = stackalloc int[Bands.Count], pitches = stackalloc int[LappedTransform.Frame];
+        for (var frame = 0; frame < split.Length; frame++)
+        {
+            var place = new Range(frame * LappedTransform.Frame, (frame + 1) * LappedTransform.Frame);
+            coder.Split(split[frame]);
+            Hearing.ChooseSteps(signals[0].AsSpan(place), channels == 1 ? [] : signals[1].AsSpan(place), split[frame], steps);
+            coder.Steps(steps);
+            for (var channel = 0; channel < channels; channel++)
             {
-                var low = middle.Encode((samples[i] + samples[i + 1]) / 2);
-                stream.WriteByte((byte)(low | difference.Encode((samples[i] - samples[i + 1]) / 2) << 4));
+                var exact = signals[channel].AsSpan(place);
+                for (var band = 0; band < Bands.Count; band++)
+                    for (var i = Bands.Edges[band]; i < Bands.Edges[band + 1]; i++)
+                        pitches[i] = (int)MathF.Round(exact[i] / Bands.StepOf(steps[band]));
+                coder.Pitches(channel, pitches);
             }
         }
-        else
-        {
-            var predictor = new Predictor();
-            for (var i = 0; i < samples.Length; i += 2)
-            {
-                var low = predictor.Encode(samples[i]);
-                stream.WriteByte((byte)(low | (i + 1 < samples.Length ? predictor.Encode(samples[i + 1]) : 0) << 4));
-            }
-        }
+        coder.Coder.Finish();
         return stream.ToArray();
     }
 
@@ -53,91 +72,54 @@ public static class SoundCodec
     {
         if (data.Length < HeaderSize || !data.StartsWith(Magic))
             throw new InvalidDataException("This is no sound");
-        int channels = data[4], frames = BitConverter.ToInt32(data[5..]);
+        int channels = data[4], length = BitConverter.ToInt32(data[5..]);
         int loopStart = BitConverter.ToInt32(data[9..]), loopEnd = BitConverter.ToInt32(data[13..]);
-        data = data[HeaderSize..];
-        if (channels is not (1 or 2) || frames < 0 || data.Length != ((long)frames * channels + 1) / 2
-            || loopStart < 0 || loopEnd > frames || (loopEnd != 0 && loopEnd <= loopStart))
+        if (channels is not (1 or 2) || length is < 0 or > Longest || loopStart < 0 || loopEnd > length || (loopEnd != 0 && loopEnd <= loopStart))
             throw new InvalidDataException("This sound is damaged");
 
-        var samples = new short[frames * channels];
-        if (channels == 2)
+        var split = new bool[FramesFor(length)];
+        var signals = Enumerable.Range(0, channels).Select(_ => new float[split.Length * LappedTransform.Frame]).ToArray();
+        var coder = new FrameCoder<BitReader>(new(data[HeaderSize..].ToArray()), channels);
+        Span<int> steps = stackalloc int[Bands.Count], pitches = stackalloc int[LappedTransform.Frame];
+        for (var frame = 0; frame < split.Length; frame++)
         {
-            Predictor middle = new(), difference = new();
-            for (var i = 0; i < data.Length; i++)
+            split[frame] = coder.Split(false);
+            coder.Steps(steps);
+            foreach (var (channel, signal) in signals.Index())
             {
-                int m = middle.Decode(data[i] & 15), d = difference.Decode(data[i] >> 4);
-                samples[i * 2] = Limit(m + d);
-                samples[i * 2 + 1] = Limit(m - d);
+                coder.Pitches(channel, pitches);
+                for (var band = 0; band < Bands.Count; band++)
+                    for (var i = Bands.Edges[band]; i < Bands.Edges[band + 1]; i++)
+                        signal[frame * LappedTransform.Frame + i] = pitches[i] * Bands.StepOf(steps[band]);
             }
         }
-        else
+        if (!coder.Coder.IsAtEnd)
+            throw new InvalidDataException("This sound is damaged");
+
+        foreach (var signal in signals)
+            LappedTransform.Inverse(signal, split);
+        var samples = new short[length * channels];
+        for (var i = 0; i < length; i++)
         {
-            var predictor = new Predictor();
-            for (var i = 0; i < samples.Length; i++)
-                samples[i] = Limit(predictor.Decode(data[i / 2] >> i % 2 * 4 & 15));
+            if (channels == 1)
+                samples[i] = ToSample(signals[0][i]);
+            else
+                (samples[2 * i], samples[2 * i + 1]) = (ToSample((signals[0][i] + signals[1][i]) * Half), ToSample((signals[0][i] - signals[1][i]) * Half));
         }
+        if (loopEnd > 0)
+            CloseLoop(samples, channels, loopStart, loopEnd);
         return new SoundData(samples, channels, loopStart, loopEnd);
     }
 
-    static short Limit(int sample) => (short)Math.Clamp(sample, short.MinValue, short.MaxValue);
-
-    /// <summary>Foretells a sample as a weighted sum of the last ones, and learns the weights from its errors.</summary>
-    sealed class Predictor
+    /// <summary>What cannot be heard differs at the loop's two ends, which could be heard as a click: leads over from one to the other.</summary>
+    static void CloseLoop(Span<short> samples, int channels, int loopStart, int loopEnd)
     {
-        const int Taps = 16;
-        const int HistoryShift = 2;
-        const int WeightBits = 14 - HistoryShift;
-        const int StepsPerOctave = 8;
-
-        /// <summary>How the step grows with large errors and shrinks with small ones.</summary>
-        static readonly int[] Adaptation = [-2, -2, -1, 0, 2, 5, 8, 11];
-
-        static readonly int[] Steps =
-            [.. Enumerable.Range(0, 14 * StepsPerOctave).Select(i => (int)Math.Round(2 * Math.Pow(2, (double)i / StepsPerOctave)))];
-
-        /// <summary>The last samples stand at <see cref="oldest"/> and behind, moved back to the front when the room ends.</summary>
-        readonly int[] history = new int[1024];
-        readonly int[] signs = new int[1024];
-        int oldest;
-        Vector512<int> weights;
-        int stepIndex;
-
-        public int Encode(int sample)
-        {
-            var error = sample - Predict();
-            var size = Math.Min(Math.Abs(error) / Steps[stepIndex], 7);
-            var code = error < 0 ? size | 8 : size;
-            Decode(code);
-            return code;
-        }
-
-        public int Decode(int code)
-        {
-            var size = code & 7;
-            var error = Steps[stepIndex] * (2 * size + 1) / 2;
-            var sample = Math.Clamp(Predict() + (code < 8 ? error : -error), short.MinValue, short.MaxValue);
-            var lesson = Vector512.LoadUnsafe(ref signs[oldest]);
-            weights = code < 8 ? weights + lesson : weights - lesson;
-            Remember(sample);
-            stepIndex = Math.Clamp(stepIndex + Adaptation[size], 0, Steps.Length - 1);
-            return sample;
-        }
-
-        int Predict() =>
-            Math.Clamp(Vector512.Sum(weights * Vector512.LoadUnsafe(ref history[oldest])) >> WeightBits, short.MinValue, short.MaxValue);
-
-        void Remember(int sample)
-        {
-            if (oldest + Taps == history.Length)
-            {
-                history.AsSpan(oldest).CopyTo(history);
-                signs.AsSpan(oldest).CopyTo(signs);
-                oldest = 0;
-            }
-            history[oldest + Taps] = sample >> HistoryShift;
-            signs[oldest + Taps] = Math.Sign(sample);
-            oldest++;
-        }
+        var fade = Math.Min(loopStart, SampleRate / 50) * channels;
+        for (int from = loopStart * channels - fade, to = loopEnd * channels - fade, i = 0; to + i < samples.Length; i++)
+            samples[to + i] += (short)((samples[from + i] - samples[to + i]) * Math.Min(1, (float)i / Math.Max(1, fade)));
     }
+
+    static int FramesFor(int length) => (length + LappedTransform.Frame - 1) / LappedTransform.Frame;
+
+    static short ToSample(float value) => (short)Math.Clamp(MathF.Round(value), short.MinValue, short.MaxValue);
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Kiv.Content.Drawing;
 
 /// <summary>Draws flat planes of colour: fills, strokes, clips and lettering, given as path letters.</summary>
-public sealed class Pen(SKCanvas canvas) : IDisposable
+public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposable
 {
     readonly SKPaint paint = new() { IsAntialias = true };
 
@@ -70,6 +70,21 @@ public sealed class Pen(SKCanvas canvas) : IDisposable
 
     /// <summary>Path letters as text, for shapes that are used more than once.</summary>
     public static string Text(Outline outline) => outline.Text;
+
+    /// <summary>Draws a ground that fills the whole picture, or takes it from the ones that are painted already.</summary>
+    public void Backdrop(object key, double width, double height, Action<Pen> draw)
+    {
+        var place = canvas.TotalMatrix;
+        if (backdrops == null || place != SKMatrix.CreateScale(place.ScaleX, place.ScaleX))
+        {
+            draw(this);
+            return;
+        }
+        var size = new SKSizeI((int)Math.Round(width * place.ScaleX), (int)Math.Round(height * place.ScaleX));
+        using var group = new Group(canvas);
+        canvas.ResetMatrix();
+        canvas.DrawImage(backdrops.Get(key, size, place.ScaleX, draw), 0, 0);
+    }
 
     // ---- lettering ----
 

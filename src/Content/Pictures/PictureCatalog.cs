@@ -11,6 +11,7 @@ public sealed class PictureCatalog : IPictureSource
     sealed record Picture(int Width, int Height, float Scale, Action<Pen> Draw, bool SeeThrough);
 
     readonly Dictionary<PictureName, Picture> pictures = new();
+    readonly Backdrops backdrops = new();
 
     public PictureCatalog(PictureWorld world)
     {
@@ -37,7 +38,7 @@ public sealed class PictureCatalog : IPictureSource
         if (!pictures.TryGetValue(name, out var picture)) throw new KeyNotFoundException($"No picture {name.Asset} in bundle {name.Bundle}");
         return picture.SeeThrough
             ? Canvas.ToPng(picture.Width, picture.Height, picture.Draw, picture.Scale)
-            : Canvas.ToJpeg(picture.Width, picture.Height, picture.Draw, picture.Scale);
+            : Canvas.ToJpeg(picture.Width, picture.Height, picture.Draw, picture.Scale, backdrops);
     }
 
     /// <summary>Gives a person another face when a clubmate already looks the same at first sight.</summary>

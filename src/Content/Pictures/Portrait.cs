@@ -11,13 +11,16 @@ static class Portrait
     {
         // a jersey in the club colour needs a darker cloth to stand out
         var main = deep ? colours.Main.Dark(.5) : colours.Main;
-        var all = Pen.Box(0, 0, width, height);
-        var stripe = Math.Round(width / 9);
-        using var cut = pen.Clip(all);
-        pen.Fill(Gradient.Down((0, main.Light(.16)), (.55, main), (1, main.Dark(.62))), all);
-        for (var x = -height; x < width; x += stripe * 2)
-            pen.Fill(Ink.White, $"M{x} {height}L{x + height} 0H{x + height + stripe}L{x + stripe} {height}Z", .06);
-        pen.Fill(Gradient.Glow(.62, .3, .6, (0, main.Mix(colours.Accent, .35).Fade(.95)), (1, main.Fade(0))), all);
+        pen.Backdrop((main, colours.Accent), width, height, pen =>
+        {
+            var all = Pen.Box(0, 0, width, height);
+            var stripe = Math.Round(width / 9);
+            using var cut = pen.Clip(all);
+            pen.Fill(Gradient.Down((0, main.Light(.16)), (.55, main), (1, main.Dark(.62))), all);
+            for (var x = -height; x < width; x += stripe * 2)
+                pen.Fill(Ink.White, $"M{x} {height}L{x + height} 0H{x + height + stripe}L{x + stripe} {height}Z", .06);
+            pen.Fill(Gradient.Glow(.62, .3, .6, (0, main.Mix(colours.Accent, .35).Fade(.95)), (1, main.Fade(0))), all);
+        });
     }
 
     /// <summary>Head and shoulders of a player, 400 × 400, without ground.</summary>

@@ -50,15 +50,50 @@ public class AssetFileTests
     [InlineData(2, 9600)]
     public void ASoundComesBackNearlyAsItWas(int channels, int length)
     {
-        var samples = Enumerable.Range(0, length).Select(i => (short)(12000 * Math.Sin(i / channels * 0.05) * (i % channels == 0 ? 1 : 0.4))).ToArray();
-        var sound = new SoundData(samples, channels, 100, 4000);
-        var file = SoundCodec.Encode(sound);
+        var samples = Enumerable.Range(0, length).Select(i => (short)(12000 * Math.Sin(i / channels * Math.Tau / 130) * (i % channels == 0 ? 1 : 0.4))).ToArray();
+        var file = SoundCodec.Encode(new SoundData(samples, channels, 100, 4000));
         var read = SoundCodec.Decode(file);
 
         Assert.Equal((channels, 100, 4000, length), (read.Channels, read.LoopStart, read.LoopEnd, read.Samples.Length));
-        Assert.True(file.Length < length * 0.51 + 20);
-        var noise = samples.Zip(read.Samples, (a, b) => Math.Pow(a - b, 2)).Skip(500).Average();
+        Assert.True(file.Length < length * 0.2, $"{file.Length} bytes");
+        var noise = samples.Zip(read.Samples, (a, b) => Math.Pow(a - b, 2)).Average();
         Assert.True(noise < 300 * 300, $"off by {Math.Sqrt(noise):0}");
-        Assert.Throws<InvalidDataException>(() => SoundCodec.Decode(file.AsSpan(0, file.Length - 1)));
+        // The jump from the loop's end to its start is no larger than any other step of this wave.
+        Assert.True(Math.Abs(read.Samples[4000 * channels - channels] - read.Samples[100 * channels]) < 700);
+        for (var cut = 0; cut < file.Length; cut += 7)
+            Assert.Throws<InvalidDataException>(() => SoundCodec.Decode(file.AsSpan(0, cut)));
+        Assert.Throws<InvalidDataException>(() => SoundCodec.Decode([.. file, 0]));
+    }
+
+    /// <summary>Noise that comes before the blow that should cover it is what gives such a codec away.</summary>
+    [Fact]
+    public void ABlowIsNotHeardBeforeItFalls()
+    {
+        var chance = new Random(5);
+        var samples = new short[20000];
+        for (var i = 10700; i < samples.Length; i++)
+            samples[i] = (short)(chance.Next(-20000, 20000) * Math.Exp((10700 - i) / 900.0));
+        var read = SoundCodec.Decode(SoundCodec.Encode(new SoundData(samples, 1)));
+
+        Assert.True(read.Samples.Take(10700 - 256).Max(Math.Abs) < 30);
+        Assert.True(read.Samples.Skip(10700).Take(2000).Max(Math.Abs) > 15000);
+    }
+
+    [Fact]
+    public void ADamagedSoundIsRefusedOrPlaysButDoesNoHarm()
+    {
+        var file = SoundCodec.Encode(new SoundData([.. Enumerable.Range(0, 9000).Select(i => (short)(i * 7919))], 2));
+        for (var at = 0; at < file.Length; at += 11)
+        {
+            var damaged = file.ToArray();
+            damaged[at] ^= 0x55;
+            try
+            {
+                SoundCodec.Decode(damaged);
+            }
+            catch (InvalidDataException)
+            {
+            }
+        }
     }
 }

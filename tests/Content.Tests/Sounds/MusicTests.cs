@@ -8,16 +8,16 @@ namespace Kiv.Content.Tests.Sounds;
 
 public class MusicTests
 {
-    /// <summary>All pieces, played once for all tests and as the game will hear them.</summary>
+    /// <summary>All pieces, played once for all tests.</summary>
     static readonly Lazy<Dictionary<string, SoundData>> Played = new(() => Music.Tracks.AsParallel()
-        .ToDictionary(track => track.ClipName, track => SoundCodec.Decode(SoundCodec.Encode(Music.Render(track.ClipName)))));
+        .ToDictionary(track => track.ClipName, track => Music.Render(track.ClipName)));
 
     public static TheoryData<string> Tracks => [.. Music.Tracks.Select(track => track.ClipName)];
 
     [Theory, MemberData(nameof(Tracks))]
     public void IsLevelledAndDoesNotClip(string track)
     {
-        var tape = Tape.Of(Played.Value[track]);
+        var tape = Tape.Of(SoundCodec.Decode(SoundCodec.Encode(Played.Value[track])));
         Assert.InRange(Loudness.Of(tape), -17, -15);
         Assert.InRange(tape.Peak, 0.5, 0.95);
     }
@@ -34,7 +34,7 @@ public class MusicTests
             difference += (after - again) * (after - again);
             power += again * again;
         }
-        Assert.True(difference < power / 300, $"The seam is off by {10 * Math.Log10(difference / power):0.0} dB");
+        Assert.True(difference < power / 1e6, $"The seam is off by {10 * Math.Log10(difference / power):0.0} dB");
     }
 
     [Theory, MemberData(nameof(Tracks))]

@@ -138,13 +138,12 @@ static class Foley
         var tape = Tape.OfSeconds(seconds);
         var saw = Wave.Square.For(500);
         var mellow = new Filter(1500);
-        float phase = 0;
+        uint phase = 0;
         for (var i = 0; i < tape.Frames; i++)
         {
             var time = (double)i / Tape.Rate;
             var speed = Math.Min(1 - Math.Exp(-time / 0.35), Math.Exp(-Math.Max(0, time - seconds * 0.6) / 0.9));
-            phase += (float)(430 * speed / Tape.Rate);
-            phase -= (int)phase;
+            phase += Wave.Step(430 * speed);
             tape.Left[i] = tape.Right[i] = mellow.LowPass(Wave.Read(saw, phase)) * (float)(speed * speed * Math.Min(1, (seconds - time) / 0.3));
         }
         return InRoom(tape, 1.6, 0.3);

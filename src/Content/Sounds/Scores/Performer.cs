@@ -181,15 +181,12 @@ sealed class Performer(Score score)
         return (int)Math.Round((whole + part) * 2 / score.SwingUnit * barFrames);
     }
 
-    /// <summary>A guitar amplifier: bends the wave over and lets little treble through.</summary>
+    /// <summary>A guitar amplifier: has one input, bends the wave over and lets little treble through.</summary>
     static void Distort(Tape tape, double drive)
     {
         var gain = Tape.Decibels(-14 - Loudness.Of(tape, every: 5)) * (float)(1 + drive * 12);
-        foreach (var channel in new[] { tape.Left, tape.Right })
-        {
-            Filter tight = new(110), cabinet = new(4200, 0.8), second = new(5500);
-            for (var i = 0; i < channel.Length; i++)
-                channel[i] = second.LowPass(cabinet.LowPass(MathF.Tanh(tight.HighPass(channel[i]) * gain)));
-        }
+        Filter tight = new(110), cabinet = new(4200, 0.8), second = new(5500);
+        for (var i = 0; i < tape.Frames; i++)
+            tape.Left[i] = tape.Right[i] = second.LowPass(cabinet.LowPass(MathF.Tanh(tight.HighPass(tape.Left[i]) * gain)));
     }
 }

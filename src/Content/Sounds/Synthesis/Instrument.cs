@@ -43,71 +43,75 @@ sealed record Oscillators(Wave Wave, Envelope Loudness) : Instrument
     /// <summary>A pure tone beneath, for weight.</summary>
     public double Body { get; init; }
 
+    /// <summary>Pitch and filter move in steps of so many samples.</summary>
+    const int Control = 32;
+
     public override void Play(Note note, Tape tape)
     {
-        const int control = 32;
         var table = Wave.For(note.Hertz);
         var sine = Wave.Sine.For(note.Hertz);
         var noise = new Noise(note.Seed);
-        var step = (float)(note.Hertz / Tape.Rate);
-        Span<float> phases = stackalloc float[Unison];
-        Span<float> steps = stackalloc float[Unison];
-        Span<float> lefts = stackalloc float[Unison];
-        Span<float> rights = stackalloc float[Unison];
+        Span<Voice> voices = stackalloc Voice[Unison];
         for (var u = 0; u < Unison; u++)
         {
             var place = Unison == 1 ? 0 : 2.0 * u / (Unison - 1) - 1;
-            phases[u] = Unison == 1 ? 0 : noise.Between(0, 0.999f);
-            steps[u] = step * (float)Math.Pow(2, place * Cents / 1200);
             var side = (u % 2 == 0 ? 1 : -1) * Math.Abs(place) * Width;
-            lefts[u] = (float)(Math.Sqrt((1 - side) / 2) / Math.Sqrt(Unison) * Math.Sqrt(2));
-            rights[u] = (float)(Math.Sqrt((1 + side) / 2) / Math.Sqrt(Unison) * Math.Sqrt(2));
+            voices[u] = new(Unison == 1 ? 0 : (uint)(noise.Between(0, 0.999f) * Wave.Turn), note.Hertz * Math.Pow(2, place * Cents / 1200),
+                (float)Math.Sqrt((1 - side) / Unison), (float)Math.Sqrt((1 + side) / Unison));
         }
+        var body = new Voice(0, note.Hertz, (float)Body, (float)Body);
 
         var ground = 261.6 * Math.Pow(note.Hertz / 261.6, 0.7) * Cutoff;
         var envelope = Loudness.Start(note.Length);
         Filter left = new(1000), right = new(1000), breath = new(Math.Min(9000, note.Hertz * 3), 1.2);
-        float bodyPhase = 0, bend = 1;
-        for (var i = 0; note.Start + i < tape.Frames && !envelope.IsOver; i++)
+        Span<float> lefts = stackalloc float[Control], rights = stackalloc float[Control];
+        for (var at = 0; note.Start + at < tape.Frames && !envelope.IsOver; at += Control)
         {
-            if (i % control == 0)
-            {
-                var time = (double)i / Tape.Rate;
-                var sweep = time < SweepRise ? time / SweepRise : Math.Exp(-2.5 * (time - SweepRise) / SweepFall);
-                var cutoff = ground * Math.Pow(2, Sweep * sweep * (0.5 + note.Velocity / 2));
-                left.Tune(cutoff, Resonance);
-                right.Tune(cutoff, Resonance);
-                var swing = Math.Clamp((time - VibratoDelay) * 3, 0, 1) * VibratoCents * Math.Sin(2 * Math.PI * VibratoHertz * time);
-                bend = (float)Math.Pow(2, (swing - ScoopCents * Math.Exp(-time / 0.025)) / 1200);
-            }
-            float l = 0, r = 0;
-            for (var u = 0; u < Unison; u++)
-            {
-                var sample = Wave.Read(table, phases[u]);
-                l += sample * lefts[u];
-                r += sample * rights[u];
-                phases[u] += steps[u] * bend;
-                if (phases[u] >= 1)
-                    phases[u] -= 1;
-            }
+            var time = (double)at / Tape.Rate;
+            var sweep = time < SweepRise ? time / SweepRise : Math.Exp(-2.5 * (time - SweepRise) / SweepFall);
+            var cutoff = ground * Math.Pow(2, Sweep * sweep * (0.5 + note.Velocity / 2));
+            left.Tune(cutoff, Resonance);
+            right.Tune(cutoff, Resonance);
+            var swing = Math.Clamp((time - VibratoDelay) * 3, 0, 1) * VibratoCents * Math.Sin(2 * Math.PI * VibratoHertz * time);
+            var bend = Math.Pow(2, (swing - ScoopCents * Math.Exp(-time / 0.025)) / 1200);
+
+            lefts.Clear();
+            rights.Clear();
+            foreach (ref var voice in voices)
+                voice.Sing(table, bend, lefts, rights);
             if (Body > 0)
+                body.Sing(sine, bend, lefts, rights);
+            var count = Math.Min(Control, tape.Frames - note.Start - at);
+            for (var i = 0; i < count; i++)
             {
-                var sample = Wave.Read(sine, bodyPhase) * (float)Body;
-                l += sample;
-                r += sample;
-                bodyPhase += step * bend;
-                if (bodyPhase >= 1)
-                    bodyPhase -= 1;
+                if (Breath > 0)
+                {
+                    var air = breath.BandPass(noise.Next()) * (float)Breath;
+                    lefts[i] += air;
+                    rights[i] += air;
+                }
+                var level = envelope.Next() * note.Velocity;
+                tape.Left[note.Start + at + i] += left.LowPass(lefts[i]) * level;
+                tape.Right[note.Start + at + i] += (Unison == 1 ? left.Low : right.LowPass(rights[i])) * level;
             }
-            if (Breath > 0)
+        }
+    }
+
+    /// <summary>One oscillator with its place between the ears.</summary>
+    struct Voice(uint phase, double hertz, float left, float right)
+    {
+        uint phase = phase;
+
+        public void Sing(float[] table, double bend, Span<float> lefts, Span<float> rights)
+        {
+            var (at, step) = (phase, Wave.Step(hertz * bend));
+            for (var i = 0; i < lefts.Length; i++, at += step)
             {
-                var sample = breath.BandPass(noise.Next()) * (float)Breath;
-                l += sample;
-                r += sample;
+                var sample = Wave.Read(table, at);
+                lefts[i] += sample * left;
+                rights[i] += sample * right;
             }
-            var level = envelope.Next() * note.Velocity;
-            tape.Left[note.Start + i] += left.LowPass(l) * level;
-            tape.Right[note.Start + i] += (Unison == 1 ? left.Low : right.LowPass(r)) * level;
+            phase = at;
         }
     }
 }
@@ -130,11 +134,10 @@ sealed record Bending(double Release, params Operator[] Operators) : Instrument
         var ring = Math.Pow(2, (60 - note.Pitch) / 24);
         foreach (var op in Operators)
         {
-            float carrier = 0, modulator = 0;
-            var step = (float)(note.Hertz * op.Ratio / Tape.Rate);
-            var modulatorStep = (float)(note.Hertz * op.Against / Tape.Rate);
+            uint carrier = 0, modulator = 0;
+            uint step = Wave.Step(note.Hertz * op.Ratio), modulatorStep = Wave.Step(note.Hertz * op.Against);
             var level = (float)op.Level * note.Velocity;
-            var depth = (float)(op.Depth * (0.25 + 0.75 * note.Velocity) / (2 * Math.PI));
+            var depth = (float)(op.Depth * (0.25 + 0.75 * note.Velocity) / Math.PI * Wave.Turn);
             var fall = Shrink(op.Fall * ring);
             var depthFall = Shrink(op.DepthFall * ring);
             var release = Shrink(Release);
@@ -143,14 +146,12 @@ sealed record Bending(double Release, params Operator[] Operators) : Instrument
             {
                 if (i % 64 == 0)
                     pan = (float)(Tremolo * Math.Sin(2 * Math.PI * 4.6 * i / Tape.Rate));
-                var bent = carrier + Wave.Read(sine, modulator) * depth * 2 + 4;
-                var sample = Wave.Read(sine, bent - (int)bent) * level * MathF.Min(1, i / 48f);
+                var bend = (uint)float.ConvertToIntegerNative<long>(Wave.Read(sine, modulator) * depth);
+                var sample = Wave.Read(sine, carrier + bend) * level * MathF.Min(1, i / 48f);
                 tape.Left[note.Start + i] += sample * (1 + pan);
                 tape.Right[note.Start + i] += sample * (1 - pan);
                 carrier += step;
-                carrier -= (int)carrier;
                 modulator += modulatorStep;
-                modulator -= (int)modulator;
                 depth *= depthFall;
                 level *= i < note.Length ? fall : release;
             }

@@ -3,7 +3,8 @@ namespace Kiv.Content.Sounds.Synthesis;
 /// <summary>One period of a tone, given by its harmonics, kept once for each octave so that none of them folds back.</summary>
 sealed class Wave
 {
-    const int Size = 2048;
+    const int Size = 1 << 32 - FractionBits;
+    const int FractionBits = 21;
     const int Octaves = 10;
     const double LowestHertz = 25;
 
@@ -44,11 +45,14 @@ sealed class Wave
 
     public float[] For(double hertz) => tables[Math.Clamp((int)Math.Floor(Math.Log2(hertz / LowestHertz)), 0, Octaves - 1)];
 
-    /// <param name="phase">0..1.</param>
-    public static float Read(float[] table, float phase)
+    /// <summary>How far a tone of this pitch turns in one sample. A phase is a share of all that a uint holds, so it runs round by itself.</summary>
+    public static uint Step(double hertz) => (uint)(hertz / Tape.Rate * Turn);
+
+    public const double Turn = 4294967296;
+
+    public static float Read(float[] table, uint phase)
     {
-        var at = phase * Size;
-        var i = (int)at;
-        return table[i] + (table[i + 1] - table[i]) * (at - i);
+        var i = (int)(phase >> FractionBits);
+        return table[i] + (table[i + 1] - table[i]) * ((phase & (1 << FractionBits) - 1) * (1f / (1 << FractionBits)));
     }
 }
