@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Kiv.Protocol;
 
 /// <summary>Deep link and inviting team come from the link that opened the program.</summary>
@@ -33,4 +35,68 @@ public sealed partial class LoginResponsePacket : ApiResponsePacket
         TeamInviteStatus = (eTeamInviteStatusCode)teamInviteStatus;
         RestStatus = (eRestStatusCode)restStatus;
     }
+}
+
+/// <summary>What the login bonus screens need of either kind of bonus.</summary>
+public interface ILoginBonusResponseEntity
+{
+    eLoginBonusTypeCode LoginBonusTypeCode { get; }
+    string TermText { get; }
+    string LoginBonusName { get; }
+    ILoginBonusRewardResponseEntity? TodayRewardEntity { get; }
+    List<ILoginBonusRewardResponseEntity> LoginBonusRewardEntityList { get; }
+}
+
+/// <summary>The rewards of one day.</summary>
+public interface ILoginBonusRewardResponseEntity
+{
+    List<RewardResponseEntity> RewardList { get; }
+}
+
+public sealed partial class SeasonLoginBonusResponseEntity : ResponseEntity, ILoginBonusResponseEntity
+{
+    [Wire(0)] public int seasonLoginBonusId;
+    [Wire(1)] public string seasonLoginBonusName = "";
+    [Wire(2)] public int curDayOfWeekCode;
+    [Wire(3)] public List<SeasonLoginBonusRewardResponseEntity> seasonLoginBonusRewardList = [];
+    [Wire(4)] public int season;
+
+    public string LoginBonusName => seasonLoginBonusName;
+    public DayOfWeekCode CurDayOfWeekCode => (DayOfWeekCode)curDayOfWeekCode;
+    public ILoginBonusRewardResponseEntity? TodayRewardEntity => seasonLoginBonusRewardList?.Find(reward => reward.DayOfWeekCode == CurDayOfWeekCode);
+    public List<ILoginBonusRewardResponseEntity> LoginBonusRewardEntityList => [.. seasonLoginBonusRewardList ?? []];
+    public string TermText => string.Create(CultureInfo.InvariantCulture, $"{season}シーズン");
+    public eLoginBonusTypeCode LoginBonusTypeCode => eLoginBonusTypeCode.Season;
+}
+
+public sealed partial class SeasonLoginBonusRewardResponseEntity : ResponseEntity, ILoginBonusRewardResponseEntity
+{
+    [Wire(0)] public int dayOfWeekCode;
+    [Wire(1)] public bool isReceived;
+    [Wire(2)] public List<RewardResponseEntity> rewardList = [];
+
+    public DayOfWeekCode DayOfWeekCode => (DayOfWeekCode)dayOfWeekCode;
+    public bool IsRecieved => isReceived;
+}
+
+public sealed partial class EventLoginBonusResponseEntity : ResponseEntity, ILoginBonusResponseEntity
+{
+    [Wire(0)] public int eventLoginBonusId;
+    [Wire(1)] public string eventLoginBonusName = "";
+    [Wire(2)] public int loginDayCount;
+    [Wire(3)] public List<EventLoginBonusRewardResponseEntity> eventLoginBonusRewardList = [];
+    [Wire(4)] public int graphicId;
+    [Wire(5)] public long limitTime;
+
+    public string LoginBonusName => eventLoginBonusName;
+    public ILoginBonusRewardResponseEntity? TodayRewardEntity => eventLoginBonusRewardList?.Find(reward => reward.Day == loginDayCount);
+    public List<ILoginBonusRewardResponseEntity> LoginBonusRewardEntityList => [.. eventLoginBonusRewardList ?? []];
+    public string TermText => WallClock(limitTime).ToString("MM/dd HH:mmまで", CultureInfo.InvariantCulture);
+    public eLoginBonusTypeCode LoginBonusTypeCode => eLoginBonusTypeCode.Event;
+}
+
+public sealed partial class EventLoginBonusRewardResponseEntity : ResponseEntity, ILoginBonusRewardResponseEntity
+{
+    [Wire(0)] public int day;
+    [Wire(1)] public List<RewardResponseEntity> rewardList = [];
 }

@@ -32,11 +32,14 @@ public sealed partial class ClubGameDesignResponseEntity : ResponseEntity
     public eLeagueRankCode TradeRequirement => (eLeagueRankCode)tradeRequirement;
 }
 
-public sealed partial class TradePriceItemResponseEntity : ResponseEntity
+/// <summary>What may be asked for a card of one rarity.</summary>
+public abstract partial class PriceRangeResponseEntity : ResponseEntity
 {
     [Wire(0)] public int minPrice;
     [Wire(1)] public int maxPrice;
 }
+
+public sealed class TradePriceItemResponseEntity : PriceRangeResponseEntity;
 
 public sealed partial class MarketPriceResponseEntity : ResponseEntity
 {
@@ -46,11 +49,7 @@ public sealed partial class MarketPriceResponseEntity : ResponseEntity
     [Wire(3)] public MarketPriceItemResponseEntity ultraRareMarketPriceItem = new();
 }
 
-public sealed partial class MarketPriceItemResponseEntity : ResponseEntity
-{
-    [Wire(0)] public int minPrice;
-    [Wire(1)] public int maxPrice;
-}
+public sealed class MarketPriceItemResponseEntity : PriceRangeResponseEntity;
 
 /// <summary>What a card of each category costs at a legend agent, in agent points.</summary>
 public sealed partial class LegendAgentPriceResponseEntity : ResponseEntity

@@ -1,5 +1,11 @@
 namespace Kiv.Protocol;
 
+/// <summary>The team as it presents itself now.</summary>
+public abstract partial class TeamChangeResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
+}
+
 [ApiPost("team/change/name")]
 public sealed class TeamChangeNameRequestPacket(string teamName)
     : ApiRequest<TeamChangeNameRequestPacket, TeamChangeNameResponsePacket>
@@ -7,10 +13,7 @@ public sealed class TeamChangeNameRequestPacket(string teamName)
     [Wire(0)] public string teamName = teamName;
 }
 
-public sealed partial class TeamChangeNameResponsePacket : ApiResponsePacket
-{
-    [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
-}
+public sealed class TeamChangeNameResponsePacket : TeamChangeResponsePacket;
 
 [ApiPost("team/change/comment")]
 public sealed class TeamChangeCommentRequestPacket(string comment)
@@ -19,10 +22,7 @@ public sealed class TeamChangeCommentRequestPacket(string comment)
     [Wire(0)] public string comment = comment;
 }
 
-public sealed partial class TeamChangeCommentResponsePacket : ApiResponsePacket
-{
-    [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
-}
+public sealed class TeamChangeCommentResponsePacket : TeamChangeResponsePacket;
 
 [ApiPost("team/change/emblem")]
 public sealed class TeamChangeEmblemRequestPacket(int teamEmblemId)
@@ -31,10 +31,7 @@ public sealed class TeamChangeEmblemRequestPacket(int teamEmblemId)
     [Wire(0)] public int teamEmblemId = teamEmblemId;
 }
 
-public sealed partial class TeamChangeEmblemResponsePacket : ApiResponsePacket
-{
-    [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
-}
+public sealed class TeamChangeEmblemResponsePacket : TeamChangeResponsePacket;
 
 /// <summary>A returning user takes or declines the offered new cards.</summary>
 [ApiPost("team/comeback")]

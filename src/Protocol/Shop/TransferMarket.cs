@@ -19,6 +19,13 @@ public sealed partial class TransferInfoResponsePacket : ApiResponsePacket
     public DateTime RefreshListDateTime => ApiTimeUtil.ToDateTime(refreshListTime);
 }
 
+/// <summary>The own slots and those of the market.</summary>
+public abstract partial class TransferSlotsResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public List<TransferTeamPlayerResponseEntity> transferTeamPlayerList = [];
+    [Wire(2)] public List<TransferTeamPlayerResponseEntity> marketTransferTeamPlayerList = [];
+}
+
 [ApiPost("transfer/entry")]
 public sealed class TransferEntryRequestPacket(int slotId, long uniquePlayerId, int price)
     : ApiRequest<TransferEntryRequestPacket, TransferEntryResponsePacket>
@@ -28,11 +35,7 @@ public sealed class TransferEntryRequestPacket(int slotId, long uniquePlayerId, 
     [Wire(2)] public int price = price;
 }
 
-public sealed partial class TransferEntryResponsePacket : ApiResponsePacket
-{
-    [Wire(1)] public List<TransferTeamPlayerResponseEntity> transferTeamPlayerList = [];
-    [Wire(2)] public List<TransferTeamPlayerResponseEntity> marketTransferTeamPlayerList = [];
-}
+public sealed class TransferEntryResponsePacket : TransferSlotsResponsePacket;
 
 [ApiPost("transfer/sign")]
 public sealed class TransferSignRequestPacket(int teamId, int slotId, long uniquePlayerId)
@@ -43,10 +46,8 @@ public sealed class TransferSignRequestPacket(int teamId, int slotId, long uniqu
     [Wire(2)] public long uniquePlayerId = uniquePlayerId;
 }
 
-public sealed partial class TransferSignResponsePacket : ApiResponsePacket
+public sealed partial class TransferSignResponsePacket : TransferSlotsResponsePacket
 {
-    [Wire(1)] public List<TransferTeamPlayerResponseEntity> transferTeamPlayerList = [];
-    [Wire(2)] public List<TransferTeamPlayerResponseEntity> marketTransferTeamPlayerList = [];
     [Wire(3)] public TeamStockPlayerResponseEntity teamStockPlayer = new();
     [Wire(4)] public TeamAccountResponseEntity teamAccount = new();
     [Wire(5)] public int count;
@@ -60,10 +61,8 @@ public sealed class TransferWithdrawRequestPacket(int slotId, long uniquePlayerI
     [Wire(1)] public long uniquePlayerId = uniquePlayerId;
 }
 
-public sealed partial class TransferWithdrawResponsePacket : ApiResponsePacket
+public sealed partial class TransferWithdrawResponsePacket : TransferSlotsResponsePacket
 {
-    [Wire(1)] public List<TransferTeamPlayerResponseEntity> transferTeamPlayerList = [];
-    [Wire(2)] public List<TransferTeamPlayerResponseEntity> marketTransferTeamPlayerList = [];
     [Wire(3)] public TeamAccountResponseEntity teamAccount = new();
 }
 
@@ -73,10 +72,8 @@ public sealed class TransferClearRequestPacket(int slotId) : ApiRequest<Transfer
     [Wire(0)] public int slotId = slotId;
 }
 
-public sealed partial class TransferClearResponsePacket : ApiResponsePacket
+public sealed partial class TransferClearResponsePacket : TransferSlotsResponsePacket
 {
-    [Wire(1)] public List<TransferTeamPlayerResponseEntity> transferTeamPlayerList = [];
-    [Wire(2)] public List<TransferTeamPlayerResponseEntity> marketTransferTeamPlayerList = [];
     [Wire(3)] public List<TeamStockPlayerResponseEntity> teamStockPlayerList = [];
 }
 

@@ -1,5 +1,11 @@
 namespace Kiv.Protocol;
 
+/// <summary>All decks after one has changed.</summary>
+public abstract partial class DecksResponsePacket : ApiResponsePacket
+{
+    [Wire(1)] public List<TeamDeckResponseEntity> teamDeckList = [];
+}
+
 /// <summary>Saves one deck. A slot's id is its batting-order code plus 2.</summary>
 [ApiPost("formation/update")]
 public sealed class FormationUpdateRequestPacket(
@@ -39,10 +45,7 @@ public sealed class FormationUpdateRequestPacket(
     [Wire(23)] public List<long> pitcherFarmUniquePlayerIdList = pitcherFarmUniquePlayerIdList;
 }
 
-public sealed partial class FormationUpdateResponsePacket : ApiResponsePacket
-{
-    [Wire(1)] public List<TeamDeckResponseEntity> teamDeckList = [];
-}
+public sealed class FormationUpdateResponsePacket : DecksResponsePacket;
 
 /// <summary>Asks the server to propose a lineup.</summary>
 [ApiGet("formation/autodesign/{deck}/{formationId}")]
@@ -66,10 +69,7 @@ public sealed class FormationCopyRequestPacket(eDeckCode deckBase, eDeckCode dec
     [Wire(1)] public int deckTarget = (int)deckTarget;
 }
 
-public sealed partial class FormationCopyResponsePacket : ApiResponsePacket
-{
-    [Wire(1)] public List<TeamDeckResponseEntity> teamDeckList = [];
-}
+public sealed class FormationCopyResponsePacket : DecksResponsePacket;
 
 [ApiPost("formation/replacement")]
 public sealed class FormationReplacementRequestPacket(eDeckCode deckBase, eDeckCode deckTarget)
@@ -79,10 +79,7 @@ public sealed class FormationReplacementRequestPacket(eDeckCode deckBase, eDeckC
     [Wire(1)] public int deckTarget = (int)deckTarget;
 }
 
-public sealed partial class FormationReplacementResponsePacket : ApiResponsePacket
-{
-    [Wire(1)] public List<TeamDeckResponseEntity> teamDeckList = [];
-}
+public sealed class FormationReplacementResponsePacket : DecksResponsePacket;
 
 /// <summary>Chooses the deck in use and the order card of each deck.</summary>
 [ApiPost("team/change/formation")]

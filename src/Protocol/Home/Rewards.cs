@@ -42,3 +42,11 @@ public sealed partial class AcquirePackDetailResponseEntity : ResponseEntity
     [Wire(1)] public List<int> playerIdList = [];
     [Wire(2)] public List<long> uniquePlayerIdList = [];
 }
+
+/// <summary>What a band of final positions is given; an end of -1 is open.</summary>
+public abstract partial class RankingBandResponseEntity : ResponseEntity
+{
+    [Wire(0)] public int startRanking;
+    [Wire(1)] public int endRanking;
+    [Wire(2)] public List<RewardResponseEntity> rewardList = [];
+}

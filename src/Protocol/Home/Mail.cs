@@ -1,29 +1,30 @@
 namespace Kiv.Protocol;
 
-[ApiGet("mail/list")]
-public sealed class MailListRequestPacket : ApiRequest<MailListRequestPacket, MailListResponsePacket>;
-
-public sealed partial class MailListResponsePacket : ApiResponsePacket
-{
-    [Wire(1)] public List<MailResponseEntity> mailList = [];
-    [Wire(2)] public int mailAmount; // may exceed the list
-}
-
-[ApiPost("mail/check")]
-public sealed class MailCheckRequestPacket(long mailSerialId) : ApiRequest<MailCheckRequestPacket, MailCheckResponsePacket>
-{
-    [Wire(0)] public long mailSerialId = mailSerialId;
-}
-
-public sealed partial class MailCheckResponsePacket : ApiResponsePacket
+/// <summary>The latest mails; the amount counts all of them.</summary>
+public abstract partial class MailboxResponsePacket : ApiResponsePacket
 {
     [Wire(1)] public List<MailResponseEntity> mailList = [];
     [Wire(2)] public int mailAmount;
 }
 
+[ApiGet("mail/list")]
+public sealed class MailListRequestPacket : ApiRequest<MailListRequestPacket, MailListResponsePacket>;
+
+public sealed class MailListResponsePacket : MailboxResponsePacket;
+
+[ApiPost("mail/check")]
+public sealed class MailCheckRequestPacket(long mailSerialId)
+    : ApiRequest<MailCheckRequestPacket, MailCheckResponsePacket>
+{
+    [Wire(0)] public long mailSerialId = mailSerialId;
+}
+
+public sealed class MailCheckResponsePacket : MailboxResponsePacket;
+
 /// <summary>Receives what is attached to a mail.</summary>
 [ApiPost("mail/acquire")]
-public sealed class MailAcquireRequestPacket(long mailSerialId) : ApiRequest<MailAcquireRequestPacket, MailAcquireResponsePacket>
+public sealed class MailAcquireRequestPacket(long mailSerialId)
+    : ApiRequest<MailAcquireRequestPacket, MailAcquireResponsePacket>
 {
     [Wire(0)] public long mailSerialId = mailSerialId;
 
@@ -47,7 +48,8 @@ public sealed partial class MailAcquireResponsePacket : ApiResponsePacket
 }
 
 [ApiPost("mail/delete")]
-public sealed class MailDeleteRequestPacket(long mailSerialId) : ApiRequest<MailDeleteRequestPacket, MailDeleteResponsePacket>
+public sealed class MailDeleteRequestPacket(long mailSerialId)
+    : ApiRequest<MailDeleteRequestPacket, MailDeleteResponsePacket>
 {
     [Wire(0)] public long mailSerialId = mailSerialId;
 
