@@ -15,7 +15,7 @@ public class ScoreReaderTests
             chords C | G7 *2      // three bars
             lead   c5 - e . | - g4 - b | - - - -
             bass   = 1--- | 5.8.
-            section b like a
+            section b like a 0.75
             bass   silent
             """);
 
@@ -24,7 +24,9 @@ public class ScoreReaderTests
         Assert.Equal(["C", "G7", "G7"], a.Chords.Select(chord => chord.What.Name));
         Assert.Equal([new(0, 0.5, 72), new(0.5, 0.25, 76), new(1.25, 0.5, 67), new(1.75, 1.25, 71)], ((Melody)a.Lines["lead"]).Notes);
         Assert.Equal([new(0, 1, '1'), new(1, 0.25, '5'), new(1.5, 0.25, '8'), new(2, 1, '1')], ((Pattern)a.Lines["bass"]).Strokes);
-        Assert.Equal(["lead"], Assert.Single(score.Loop).Lines.Keys);
+        var b = Assert.Single(score.Loop);
+        Assert.Equal(["lead"], b.Lines.Keys);
+        Assert.Equal(0.75, b.Vigour);
     }
 
     [Theory]

@@ -10,7 +10,7 @@ namespace Kiv.Content.Sounds.Scores;
 /// swing 16 0.58                   the first of each two sixteenths takes 58 % of the time
 /// part lead trumpet -16 pan -0.2 room 0.3 drive 0 centre 60
 /// play intro : verse chorus       what stands behind the colon repeats for ever
-/// section verse 0.9               vigour of its players; "like intro" takes over all lines that are not written anew
+/// section verse like intro 0.9    vigour of its players; "like intro" takes over all that is not written anew
 /// chords  D | G A | Em7 *2        bars; what stands in a bar shares it evenly; *2 plays the bar twice
 /// lead    d5 - e f# | g . a -     names with octave (kept until the next one), - holds, . rests
 /// harm    under lead
@@ -63,11 +63,12 @@ static class ScoreReader
                         form = words[1..];
                         break;
                     case "section":
-                        section = new Draft(words[1], words.Length > 2 && words[2] != "like" ? Number(words[2]) : 1);
-                        if (Array.IndexOf(words, "like") is var like and > 0)
+                        var model = Array.IndexOf(words, "like") is var like and > 0 ? drafts[words[like + 1]] : null;
+                        section = new Draft(words[1], words.Length % 2 == 1 ? Number(words[^1]) : model?.Vigour ?? 1);
+                        if (model != null)
                         {
-                            section.Chords = drafts[words[like + 1]].Chords;
-                            foreach (var (key, value) in drafts[words[like + 1]].Lines)
+                            section.Chords = model.Chords;
+                            foreach (var (key, value) in model.Lines)
                                 section.Lines[key] = value;
                         }
                         drafts.Add(section.Name, section);
