@@ -1,6 +1,7 @@
 using Kiv.Client.Api;
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
+using Kiv.Protocol;
 
 namespace Kiv.Client.Boot;
 
@@ -13,6 +14,15 @@ public static class StartScene
         typeof(LocalNotificationManager), typeof(AttributionManualStart), typeof(SnsShareImageDownloader),
     ];
 
+    /// <summary>The answers that the way home consists of.</summary>
+    static readonly Type[] FirstAnswers =
+    [
+        typeof(LoginResponsePacket), typeof(TermsCheckResponsePacket), typeof(ResourceUrlResponsePacket), typeof(MasterVersionResponsePacket),
+        typeof(HomeResponsePacket), typeof(TeamInfoResponsePacket), typeof(MasterSystemDataResponsePacket), typeof(StockInfoResponsePacket),
+        typeof(RecordAllResponsePacket), typeof(MissionListResponsePacket), typeof(RegularInfoResponsePacket), typeof(LeagueRankResponsePacket),
+        typeof(TransferInfoResponsePacket), typeof(ShopInfoResponsePacket),
+    ];
+
     /// <summary>Done when it is known where the version file lies.</summary>
     internal static Task ServerIsReady { get; private set; } = Task.CompletedTask;
 
@@ -20,6 +30,7 @@ public static class StartScene
     public static void Open(Task? serverIsReady = null)
     {
         ServerIsReady = serverIsReady ?? Task.CompletedTask;
+        Task.Run(() => ObjectParser.Prepare(FirstAnswers));
         var root = UIStage.Open("UIScreenSplash").Owner;
         foreach (var type in Lasting)
             new SceneObject(type.Name, root).AddComponent(type);

@@ -1,5 +1,6 @@
 using System.Linq.Expressions;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.Json;
 
@@ -30,6 +31,22 @@ static class JsonForm
 
     /// <summary>Overwrites the members that the object names; the reader stands on its first token.</summary>
     public static void Fill<T>(ref Utf8JsonReader reader, T record) where T : class => Record<T>.Fill(ref reader, record);
+
+    /// <summary>Compiles what values of this type, and all that can stand in them, are written and read with.</summary>
+    public static void Prepare(Type type, HashSet<Type> prepared)
+    {
+        if (!prepared.Add(type))
+            return;
+        RuntimeHelpers.RunClassConstructor(typeof(Routines<>).MakeGenericType(type).TypeHandle);
+        if (WireMembers.IsList(type))
+            Prepare(type.GetGenericArguments()[0], prepared);
+        else if (!s_leaves.ContainsKey(WireMembers.WireTypeOf(type)))
+        {
+            RuntimeHelpers.RunClassConstructor(typeof(Record<>).MakeGenericType(type).TypeHandle);
+            foreach (var member in WireMembers.Of(type).OfType<FieldInfo>())
+                Prepare(member.FieldType, prepared);
+        }
+    }
 
     static class Routines<T>
     {

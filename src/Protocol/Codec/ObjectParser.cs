@@ -54,6 +54,14 @@ public static class ObjectParser
 
     public static byte[] SerializeToMsgPack(object packet) => TypeOf(packet.GetType()).ToMsgPack(packet);
 
+    /// <summary>Takes the work that the first use of these packets costs; for a moment when nobody waits.</summary>
+    public static void Prepare(IEnumerable<Type> packetTypes)
+    {
+        var prepared = new HashSet<Type>();
+        foreach (var type in packetTypes)
+            JsonForm.Prepare(type, prepared);
+    }
+
     public static T DeserializeFromJson<T>(string text) => DeserializeFromJson<T>(Encoding.UTF8.GetBytes(text));
 
     public static T DeserializeFromJson<T>(byte[] body)

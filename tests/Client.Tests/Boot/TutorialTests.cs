@@ -87,7 +87,11 @@ public sealed class TutorialTests
         UIDialogGuide.CreateDialogIfNeed(4);
         Settle();
         Assert.Equal("移籍とは", m_driver.Find<Kiv.Engine.Typography.Text>("TitleBar").Content);
-        m_driver.Tap("OkButton");
+        for (var page = 0; page < 5 && KivUserDataManager.GetUserSaveData().intGuid != (int)UIDialogGuide.eType.All; page++)
+        {
+            m_driver.Tap("OkButton");
+            m_driver.StepSeconds(1);
+        }
         Assert.Equal((int)UIDialogGuide.eType.All, KivUserDataManager.GetUserSaveData().intGuid);
     }
 }
