@@ -2,9 +2,16 @@ using SkiaSharp;
 
 namespace Kiv.Engine.Drawing;
 
-/// <summary>A picture with a size of its own and, when it may be stretched, fixed borders.</summary>
+/// <summary>
+/// A picture with a size of its own and, when it may be stretched, fixed borders. What is drawn again in the same size is kept as
+/// dots: some pictures take a thousand strokes, and scaling a large one anew for each frame would take longer than the frame.
+/// </summary>
 public abstract class Sprite(string name, float width, float height, SKRect border = default)
 {
+    private const int MostSizes = 16, LargestSide = 1400;
+
+    private readonly Dictionary<SKSizeI, SKImage?> _drawn = [];
+
     public string Name { get; } = name;
     public float Width { get; } = width;
     public float Height { get; } = height;
@@ -14,7 +21,39 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
     public bool IsSilhouette { get; init; }
 
     /// <summary>Fills the area, borders unstretched, tinted by the colour (white leaves the picture as it is).</summary>
-    public virtual void Draw(SKCanvas canvas, SKRect area, SKColor tint)
+    public void Draw(SKCanvas canvas, SKRect area, SKColor tint)
+    {
+        var place = canvas.TotalMatrix;
+        var size = new SKSizeI((int)MathF.Round(area.Width * place.ScaleX), (int)MathF.Round(area.Height * place.ScaleY));
+        if (place.SkewX != 0 || place.SkewY != 0 || size.Width is < 1 or > LargestSide || size.Height is < 1 or > LargestSide || IsQuickAt(size))
+        {
+            DrawParts(canvas, area, tint);
+            return;
+        }
+        if (!_drawn.TryGetValue(size, out var image))
+        {
+            // The first time may be a step of an animation that never comes back to this size.
+            if (_drawn.Count >= MostSizes)
+                Forget();
+            _drawn.Add(size, null);
+            DrawParts(canvas, area, tint);
+            return;
+        }
+        if (image is null)
+            _drawn[size] = image = Rasterise(size, area.Size);
+        canvas.Save();
+        canvas.ResetMatrix();
+        canvas.DrawImage(image, MathF.Round(place.TransX + area.Left * place.ScaleX), MathF.Round(place.TransY + area.Top * place.ScaleY), TintPaint.For(tint));
+        canvas.Restore();
+    }
+
+    /// <summary>Whether nothing is won by keeping the picture in this size.</summary>
+    protected virtual bool IsQuickAt(SKSizeI size) => false;
+
+    /// <summary>Draws one part of the picture, stretched over the area.</summary>
+    protected abstract void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint);
+
+    private void DrawParts(SKCanvas canvas, SKRect area, SKColor tint)
     {
         if (Border == default || (area.Width == Width && area.Height == Height))
         {
@@ -38,8 +77,20 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
             }
     }
 
-    /// <summary>Draws one part of the picture, stretched over the area.</summary>
-    protected abstract void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint);
+    private SKImage Rasterise(SKSizeI size, SKSize area)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+        surface.Canvas.Scale(size.Width / area.Width, size.Height / area.Height);
+        DrawParts(surface.Canvas, SKRect.Create(area), SKColors.White);
+        return surface.Snapshot();
+    }
+
+    private void Forget()
+    {
+        foreach (var image in _drawn.Values)
+            image?.Dispose();
+        _drawn.Clear();
+    }
 }
 
 /// <summary>A picture made of dots.</summary>
@@ -50,6 +101,8 @@ public sealed class BitmapSprite(string name, SKImage image, float width, float 
     public BitmapSprite(string name, SKImage image) : this(name, image, image.Width, image.Height) { }
 
     public SKImage Image => image;
+
+    protected override bool IsQuickAt(SKSizeI size) => Border == default && size.Width == image.Width && size.Height == image.Height;
 
     protected override void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint)
     {

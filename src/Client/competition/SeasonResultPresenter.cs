@@ -1,0 +1,172 @@
+using System.Globalization;
+using System.Numerics;
+using Kiv.Client.Data;
+using Kiv.Client.Home;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Competition;
+
+/// <summary>Two views, one after the other: the place with its titles; then the new season, its rank and its teams.</summary>
+public sealed class SeasonResultPresenter : Component
+{
+    public enum eTrophyEffect { LegendFirst, First, Second, Third, Other }
+
+    const float RollTime = 0.8f;
+
+    public UIAnimation m_Result = null!, m_NextSeason = null!;
+    public SceneObject nextButtonObject = null!;
+    public TemplateEvent onEnd = new();
+
+    /// <summary>All that looks different for each place stands below it.</summary>
+    public CompositeToggle togglePosition = null!;
+    public CompositeToggle toggleRank = null!;
+    public Text textSeason = null!, textPosition = null!, textTeamName = null!;
+    /// <summary>In the order of <see cref="Titles"/>.</summary>
+    public List<SeasonTitlePlayerPresenter> seasonTitlePlayerPresenters = [];
+
+    /// <summary>Units, tens, hundreds, thousands; each with the new digit above the old one.</summary>
+    public List<Text> textDigits = [];
+    /// <summary>The rank above the one that was played in, that one, and the one below.</summary>
+    public List<CompositeToggle> toggleStadiumRankList = [];
+    public RectTransform m_RankFrame = null!;
+    public CompositeToggle m_RankMoveText = null!;
+    public List<TeamSummaryPresenter> teamSummaryPresenterList = [];
+
+    int _changingDigits, _rankMove;
+    bool isEnd;
+
+    public void Setup(HomeReportSeasonResultResponseEntity resultEntity, List<TeamProfileResponseEntity> teamEntityList, int rank, int rankMove)
+    {
+        var played = resultEntity.LeagueRankCode;
+        _rankMove = rankMove;
+        textSeason.Content = $"第{resultEntity.Season}シーズン";
+        toggleRank.indexValue = (int)played;
+        togglePosition.indexValue = (int)EffectOf(rank, played);
+        textPosition.Content = $"{rank}<size=48>位</size>";
+        textTeamName.Content = TeamDataModel.TeamInfo.Value.TeamName.Value;
+        foreach (var (view, (title, value, row)) in seasonTitlePlayerPresenters.Zip(Titles(resultEntity)))
+            if (row is { Raking: 1 })
+                view.Setup(title, value, KivDataUtility.GetLicenceCheckPlayerDisplayName1(row.PlayerId, row.TeamId == TeamDataModel.TeamId));
+            else
+                view.Setup(title, "", "");
+        SetSeason(resultEntity.Season);
+        toggleStadiumRankList[0].indexValue = Math.Min((int)played + 1, (int)eLeagueRankCode.LEGEND);
+        toggleStadiumRankList[1].indexValue = (int)played;
+        toggleStadiumRankList[2].indexValue = Math.Max((int)played - 1, (int)eLeagueRankCode.BEGINNER);
+        m_RankMoveText.indexValue = rankMove + 1;
+        SetTeams(teamEntityList);
+
+        m_NextSeason.Owner.SetActive(false);
+        m_Result.Show();
+        PlayEffectSe(rank == 1 ? SeType.eSeType.VictoryResultJingle : SeType.eSeType.ResultJingle);
+    }
+
+    public static eTrophyEffect EffectOf(int rank, eLeagueRankCode played) => rank switch
+    {
+        1 => played == eLeagueRankCode.LEGEND ? eTrophyEffect.LegendFirst : eTrophyEffect.First,
+        2 => eTrophyEffect.Second,
+        3 => eTrophyEffect.Third,
+        _ => eTrophyEffect.Other,
+    };
+
+    /// <summary>How many digits change when this season begins, up to four.</summary>
+    public static int ChangingDigits(int season) => season % 1000 == 0 ? 4 : season % 100 == 0 ? 3 : season % 10 == 0 ? 2 : 1;
+
+    public void ShowNextButton() => nextButtonObject.SetActive(true);
+    public void HideNextButton() => nextButtonObject.SetActive(false);
+
+    /// <summary>The first time it turns to the new season, then it ends.</summary>
+    public void PlayNextSeasonEffect()
+    {
+        HideNextButton();
+        if (isEnd)
+        {
+            onEnd.Invoke();
+            return;
+        }
+        isEnd = true;
+        m_Result.Hide(false, () =>
+        {
+            m_Result.Owner.SetActive(false);
+            m_NextSeason.Owner.SetActive(true);
+            m_NextSeason.Show(false, MoveOn);
+            PlayEffectSe(SeType.eSeType.ChangeSeason);
+        });
+    }
+
+    public void PlayEffectSe(SeType.eSeType seType) => SoundManager.Instance?.Play(seType, false);
+
+    static (string Title, string Value, RegularTitleRankTableResponseEntity Row)[] Titles(HomeReportSeasonResultResponseEntity result)
+    {
+        var (avg, hr, rbi, sb) = (result.AvgRegularFielderTitleRankTable, result.HrRegularFielderTitleRankTable, result.RbiRegularFielderTitleRankTable, result.SbRegularFielderTitleRankTable);
+        var (era, w, sv, so) = (result.EraRegularPitcherTitleRankTable, result.WRegularPitcherTitleRankTable, result.SvRegularPitcherTitleRankTable, result.SoRegularPitcherTitleRankTable);
+        return
+        [
+            ("首位打者", GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(avg?.H ?? 0, avg?.Ab ?? 0)), avg!),
+            ("本塁打王", Number(hr?.Hr), hr!),
+            ("打点王", Number(rbi?.Rbi), rbi!),
+            ("盗塁王", Number(sb?.Sb), sb!),
+            ("最優秀防御率", GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(era?.Er ?? 0, era?.Ip ?? 0)), era!),
+            ("最多勝", Number(w?.W), w!),
+            ("最多セーブ", Number(sv?.Sv), sv!),
+            ("最多奪三振", Number(so?.So), so!),
+        ];
+
+        static string Number(int? value) => (value ?? 0).ToString(CultureInfo.InvariantCulture);
+    }
+
+    void SetSeason(int season)
+    {
+        var (from, to) = (season, season + 1);
+        _changingDigits = ChangingDigits(to);
+        foreach (var digit in textDigits)
+        {
+            digit.Content = $"{to % 10}\n{from % 10}";
+            (from, to) = (from / 10, to / 10);
+        }
+    }
+
+    void SetTeams(List<TeamProfileResponseEntity> teams)
+    {
+        teamSummaryPresenterList[0].SetEntity(TeamDataModel.TeamInfo.Value);
+        teams.RemoveAll(team => team.TeamId == TeamDataModel.TeamId);
+        for (var i = 1; i < teamSummaryPresenterList.Count; i++)
+        {
+            teamSummaryPresenterList[i].Owner.SetActive(i <= teams.Count);
+            if (i <= teams.Count)
+                teamSummaryPresenterList[i].SetEntity(teams[i - 1]);
+        }
+    }
+
+    /// <summary>The digits roll on, and the frame moves to the new rank.</summary>
+    void MoveOn()
+    {
+        var tweens = Game.Current.Tweens;
+        for (var i = 0; i < _changingDigits; i++)
+        {
+            var digit = textDigits[i].Rect;
+            tweens.Position(digit, digit.AnchoredPosition - new Vector2(0, digit.Height / 2), RollTime).SetEase(Ease.InOutCubic);
+        }
+        var way = toggleStadiumRankList[1 - _rankMove].Rect.LocalPosition - toggleStadiumRankList[1].Rect.LocalPosition;
+        tweens.Position(m_RankFrame, m_RankFrame.AnchoredPosition + way, RollTime).SetEase(Ease.InOutCubic).OnComplete(() =>
+        {
+            m_RankMoveText.GetComponent<UIAnimation>()?.Show();
+            ShowNextButton();
+        });
+        if (_rankMove != 0)
+            PlayEffectSe(_rankMove > 0 ? SeType.eSeType.RankMoveUp : SeType.eSeType.RankMoveDown);
+    }
+}
+
+/// <summary>One title of the season, and who of the own team has won it.</summary>
+public sealed class SeasonTitlePlayerPresenter : Component
+{
+    public Text? textTitle, textParameter, textPlayerName;
+
+    public void Setup(string title, string parameter, string name)
+    {
+        textTitle?.Content = title;
+        textParameter?.Content = parameter;
+        textPlayerName?.Content = name == "" ? "---" : name;
+    }
+}
