@@ -63,7 +63,8 @@ public sealed partial class SeasonLoginBonusResponseEntity : ResponseEntity, ILo
 
     public string LoginBonusName => seasonLoginBonusName;
     public DayOfWeekCode CurDayOfWeekCode => (DayOfWeekCode)curDayOfWeekCode;
-    public ILoginBonusRewardResponseEntity? TodayRewardEntity => seasonLoginBonusRewardList?.Find(reward => reward.DayOfWeekCode == CurDayOfWeekCode);
+    public ILoginBonusRewardResponseEntity? TodayRewardEntity =>
+        seasonLoginBonusRewardList?.Find(reward => reward.DayOfWeekCode == CurDayOfWeekCode);
     public List<ILoginBonusRewardResponseEntity> LoginBonusRewardEntityList => [.. seasonLoginBonusRewardList ?? []];
     public string TermText => string.Create(CultureInfo.InvariantCulture, $"{season}シーズン");
     public eLoginBonusTypeCode LoginBonusTypeCode => eLoginBonusTypeCode.Season;
@@ -89,7 +90,8 @@ public sealed partial class EventLoginBonusResponseEntity : ResponseEntity, ILog
     [Wire(5)] public long limitTime;
 
     public string LoginBonusName => eventLoginBonusName;
-    public ILoginBonusRewardResponseEntity? TodayRewardEntity => eventLoginBonusRewardList?.Find(reward => reward.Day == loginDayCount);
+    public ILoginBonusRewardResponseEntity? TodayRewardEntity =>
+        eventLoginBonusRewardList?.Find(reward => reward.Day == loginDayCount);
     public List<ILoginBonusRewardResponseEntity> LoginBonusRewardEntityList => [.. eventLoginBonusRewardList ?? []];
     public string TermText => WallClock(limitTime).ToString("MM/dd HH:mmまで", CultureInfo.InvariantCulture);
     public eLoginBonusTypeCode LoginBonusTypeCode => eLoginBonusTypeCode.Event;

@@ -62,7 +62,8 @@ public sealed partial class EcFormationInfoResponsePacket : ApiResponsePacket
 }
 
 [ApiPost("ec/entry")]
-public sealed class EcEntryRequestPacket(long sectionId, int deck) : ApiRequest<EcEntryRequestPacket, EcEntryResponsePacket>
+public sealed class EcEntryRequestPacket(long sectionId, int deck)
+    : ApiRequest<EcEntryRequestPacket, EcEntryResponsePacket>
 {
     [Wire(0)] public long sectionId = sectionId;
     [Wire(1)] public int deck = deck;
@@ -79,7 +80,8 @@ public sealed partial class EcEntryResponsePacket : ApiResponsePacket
 }
 
 [ApiPost("ec/formation/update")]
-public sealed class EcFormationUpdateRequestPacket(long sectionId, int deck) : ApiRequest<EcFormationUpdateRequestPacket, EcFormationUpdateResponsePacket>
+public sealed class EcFormationUpdateRequestPacket(long sectionId, int deck)
+    : ApiRequest<EcFormationUpdateRequestPacket, EcFormationUpdateResponsePacket>
 {
     [Wire(0)] public long sectionId = sectionId;
     [Wire(1)] public int deck = deck;
