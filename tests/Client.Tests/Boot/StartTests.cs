@@ -53,6 +53,9 @@ public sealed class StartTests : IDisposable
 
     void Start()
     {
+        // What the last run's screens still watch must not reach into this one.
+        foreach (var scene in m_driver?.Game.Scenes.Loaded.ToArray() ?? [])
+            m_driver!.Game.Scenes.Unload(scene);
         m_driver = new Driver();
         StartScene.Open();
         m_driver.WaitFor("UIScreenTitle");

@@ -1,6 +1,7 @@
 using System.Collections;
 using Kiv.Client.Api;
 using Kiv.Client.Data;
+using Kiv.Client.UI.Common;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Boot;
@@ -24,6 +25,7 @@ public sealed class UIScreenSplash : UIScreen
         meta.packetProtocolCode = PacketProtocolCode.INVALID;
         meta.contentTypeCode = ContentTypeCode.INVALID;
 
+        UIInteractionManager.HideIntraction();
         StartRoutine(PrepareNextScreens());
         m_Button.Interactable = false;
         var leaving = Observable.Timer(Phase).Do(_ => m_Button.Interactable = true).Delay(Phase)
