@@ -28,7 +28,7 @@ public sealed record LocalServerOptions
     public bool SkipTutorial { get; init; } = true;
 
     /// <summary>How long a week of the league lasts, and how far its three rounds are apart.</summary>
-    public TimeSpan WeekLength { get; init; } = TimeSpan.FromMinutes(10);
+    public TimeSpan WeekLength { get; init; } = TimeSpan.FromMinutes(5);
     public TimeSpan RoundLength { get; init; } = TimeSpan.FromMinutes(1);
 
     /// <summary>After a longer absence the league has waited: no more weeks than these are made up for.</summary>

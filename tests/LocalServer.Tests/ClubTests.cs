@@ -190,7 +190,7 @@ public class ClubTests
         var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0,
             300)).clubInfoList[0];
         player.Send(new ClubMemberEntryRequestPacket(club.clubId));
-        server.Wait(TimeSpan.FromMinutes(40));
+        server.WaitWeeks(4);
         var home = player.Send(new HomeRequestPacket());
         var competition = player.Send(new ClubCompetitionInfoRequestPacket(home.clubCompetitionInfoList[0].clubCompetitionScheduleId));
         var line = player.Send(new RegularInfoRequestPacket()).regularInfo.regularTeamRankTableList.Single(t => t.teamId == player.TeamId);
@@ -199,9 +199,9 @@ public class ClubTests
         Assert.Equal(competition.clubCompetitionRecordList.Select(r => r.point)
             .OrderDescending(), competition.clubCompetitionRecordList.Select(r => r.point));
 
-        server.Wait(TimeSpan.FromMinutes(30));
+        server.WaitWeeks(3);
         player.Send(new HomeRequestPacket());
-        server.Wait(TimeSpan.FromMinutes(5));
+        server.WaitWeeks(1);
         Assert.Single(player.Send(new MailListRequestPacket()).mailList, m => m.senderName == "球会事務局");
     }
 

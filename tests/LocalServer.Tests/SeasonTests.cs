@@ -17,11 +17,11 @@ public class SeasonTests
         player.Send(new PlacementRequestPacket((int)PlacementTypeCode.TEAM));
         Assert.Null(TeamNotice(player));
 
-        server.Wait(TimeSpan.FromMinutes(10 * 20));
+        server.WaitWeeks(20);
         CheckLeague(player, player.Send(new RegularInfoRequestPacket()).regularInfo);
         Assert.Equal(0, player.Send(new HomeRequestPacket()).homeReportSeasonResult.season);
 
-        server.Wait(TimeSpan.FromMinutes(10 * 17));
+        server.WaitWeeks(17);
         var home = player.Send(new HomeRequestPacket());
         Assert.Equal(1, home.homeReportSeasonResult.season);
         Assert.InRange(home.homeReportSeasonResult.regularTeamRankTable.raking, 1, 10);
@@ -99,6 +99,6 @@ public class SeasonTests
         Assert.Equal((int)eRestStatusCode.REST, player.Send(new LoginRequestPacket()).restStatus);
         var home = player.Send(new HomeRequestPacket());
         Assert.InRange(home.regularSeriesInfoList.Count(s => s.matchStatus == (int)eMatchStatusCode.AFTER), 2, 5);
-        Assert.InRange(home.nextWeekMatchTime - home.info.serverTime, 1, 1200);
+        Assert.InRange(home.nextWeekMatchTime - home.info.serverTime, 1, 600);
     }
 }

@@ -33,6 +33,7 @@ public sealed class TestServer : IDisposable
     public DateTimeOffset Now => clock.Now;
 
     public void Wait(TimeSpan time) => clock.Now += time;
+    public void WaitWeeks(int weeks) => Wait(options.WeekLength * weeks);
 
     /// <summary>Goes on with the files as they are at this moment, as after a crash.</summary>
     public void Restart()

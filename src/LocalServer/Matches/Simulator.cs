@@ -142,12 +142,12 @@ public sealed class Simulator
         var contact = meet - (speed + breaking + control) / 3;
         Span<double> rates =
         [
-            .186 * Math.Exp((stuff - meet) * .014),
-            .080 * Math.Exp((meet * .4 + power * .6 - control) * .013),
-            .0095 * Math.Exp((58 - control) * .012),
-            0, .147 * Math.Exp(contact * .007), .041 * Math.Exp(contact * .004 + (power - stuff) * .006),
+            .186 * Math.Exp((stuff - meet) * .009),
+            .080 * Math.Exp((meet * .4 + power * .6 - control) * .008),
+            .0095 * Math.Exp((58 - control) * .008),
+            0, .147 * Math.Exp(contact * .0042), .041 * Math.Exp(contact * .0025 + (power - stuff) * .004),
             .0042 * Math.Exp((batter[Ability.Run] - 58) * .025),
-            .0215 * Math.Exp((power - stuff * .7 - control * .3) * .022), 0, 0, 0, 0,
+            .0215 * Math.Exp((power - stuff * .7 - control * .3) * .014), 0, 0, 0, 0,
         ];
         var inPlay = 1.0;
         for (var i = 0; i < 8; i++)
@@ -328,14 +328,14 @@ public sealed class Simulator
         if (result != Result.FoulFly && !Quick)
         {
             // A good glove takes hits away, a poor one lets balls through or drops them.
-            if (dice.Chance(Math.Clamp((58 - fielding) * .0022, 0, .1)))
+            if (dice.Chance(Math.Clamp((58 - fielding) * .0014, 0, .1)))
             {
                 batter[Stat.H]++;
                 pitching.Sheet.Of(pitching.Pitcher)[Stat.PH]++;
                 OnBase(eHitTypeCode.HIT_P + where, () => Single(where < 6));
                 return;
             }
-            if (dice.Chance((result == Result.Ground ? .028 : .006) * Math.Exp((62 - fielding) * .03)))
+            if (dice.Chance((result == Result.Ground ? .028 : .006) * Math.Exp((62 - fielding) * .02)))
             {
                 pitching.Sheet.Of(pitching.Fielder((ePositionCode)where).Slot)[Stat.E]++;
                 OnBase(eHitTypeCode.ERR_P + where, () => { MoveUp(true); bases[0] = NewRunner(true); });

@@ -48,6 +48,12 @@ public static class DatabaseFile
             connection.Open();
             if (Ask<string>(connection, "PRAGMA quick_check(1)") is var state && state != "ok") throw new InvalidDataException(state);
             Ask<string>(connection, "PRAGMA journal_mode = WAL");
+            // The death of the program loses nothing even so; only a power cut may cost the last moments, and never the file.
+            using (var command = connection.CreateCommand())
+            {
+                command.CommandText = "PRAGMA synchronous = NORMAL";
+                command.ExecuteNonQuery();
+            }
             Migrate(connection);
             return connection;
         }

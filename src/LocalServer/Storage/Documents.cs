@@ -26,6 +26,9 @@ public sealed class Documents : IDisposable
         public IDocument Value { get; } = value;
         public byte[]? Saved { get; set; } = saved;
         public bool IsRemoved { get; set; }
+
+        public byte[]? ToJson() => IsRemoved ? null : JsonSerializer.SerializeToUtf8Bytes(Value, Value.GetType(), Form);
+        public bool IsSaved(byte[]? json) => json == null ? Saved == null : json.AsSpan().SequenceEqual(Saved);
     }
 
     const int AnswersKept = 200;
@@ -88,8 +91,8 @@ public sealed class Documents : IDisposable
         foreach (var id in touched)
         {
             if (!cache.TryGetValue(id, out var entry)) continue;
-            var json = entry.IsRemoved ? null : JsonSerializer.SerializeToUtf8Bytes(entry.Value, entry.Value.GetType(), Form);
-            if (json == null ? entry.Saved == null : json.AsSpan().SequenceEqual(entry.Saved)) continue;
+            var json = entry.ToJson();
+            if (entry.IsSaved(json)) continue;
             if (json == null) Execute("DELETE FROM documents WHERE kind = $kind AND key = $key", ("$kind", id.Kind), ("$key", id.Key));
             else Execute("INSERT OR REPLACE INTO documents (kind, key, json) VALUES ($kind, $key, $json)", ("$kind", id.Kind),
                 ("$key", id.Key), ("$json", json));
@@ -109,10 +112,11 @@ public sealed class Documents : IDisposable
         touched.Clear();
     }
 
-    /// <summary>The next look at anything this request has touched reads the file again.</summary>
+    /// <summary>The next look at anything this request has changed reads the file again.</summary>
     public void Forget()
     {
-        foreach (var id in touched) cache.Remove(id);
+        foreach (var id in touched)
+            if (cache.TryGetValue(id, out var entry) && !entry.IsSaved(entry.ToJson())) cache.Remove(id);
         touched.Clear();
     }
 

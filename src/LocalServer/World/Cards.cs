@@ -33,7 +33,7 @@ public static class Cards
     };
 
     static readonly int[] Level = [45, 53, 62, 71, 78];
-    static readonly int[] Prices = [300, 1_000, 4_000, 15_000, 30_000];
+    static readonly int[] Prices = [100, 400, 1_800, 8_000, 20_000];
 
     /// <summary>What a style adds to or takes from the level, ability by ability.</summary>
     static readonly Dictionary<Style, int[]> Profiles = new()

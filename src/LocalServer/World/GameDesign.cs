@@ -12,7 +12,7 @@ public static class GameDesign
     public static readonly int[] PromotionTrophies = [0, 600, 1_300, 2_300, 3_600, 5_300, 7_500];
 
     /// <summary>Trophies for a win and a defeat in a league match, by rank.</summary>
-    public static readonly (int Win, int Lose)[] MatchTrophies = [(9, -3), (9, -4), (10, -6), (10, -7), (11, -8), (11, -9), (12, -10)];
+    public static readonly (int Win, int Lose)[] MatchTrophies = [(9, -3), (10, -5), (13, -7), (15, -8), (19, -10), (22, -11), (22, -16)];
 
     /// <summary>Gold for each league match played, by rank; a win pays it twice.</summary>
     public static readonly int[] MatchGold = [100, 150, 220, 300, 400, 520, 660];
@@ -55,7 +55,7 @@ public static class GameDesign
         .. Enumerable.Range(0, 5).Select(rarity => (
             from rare in Enumerable.Range(0, 4)
             from normal in Enumerable.Range(0, 7 - rare)
-            select new TrainingRow(rare, normal, 10 * (rarity + 1) + rare * 40 + normal * 5, 20 * (rarity + 1) + rare * 30 + normal * 5,
+            select new TrainingRow(rare, normal, 2 * (rarity + 1) + rare * 10 + normal, 20 * (rarity + 1) + rare * 30 + normal * 5,
                 300 * (rarity + 1) + rare * 300)).ToArray()),
     ];
 

@@ -22,8 +22,8 @@ public static class RivalTeams
     /// <summary>How rich the cards of a rank are, from normal to legendary.</summary>
     static readonly double[][] Rarities =
     [
-        [.88, .11, .01, 0, 0], [.66, .29, .05, 0, 0], [.42, .41, .16, .01, 0], [.22, .42, .31, .05, 0], [.08, .34, .45, .13, 0],
-        [.02, .2, .48, .29, .01], [0, .08, .38, .5, .04],
+        [.7, .27, .03, 0, 0], [.28, .5, .21, .01, 0], [.12, .42, .41, .05, 0], [.05, .3, .5, .14, .01], [.02, .17, .5, .29, .02],
+        [0, .08, .37, .51, .04], [0, .01, .19, .64, .16],
     ];
 
     public static RivalTeam[] Create(GameWorld world)

@@ -25,7 +25,7 @@ public static class NewTeam
         {
             Id = id, Name = name, BirthDate = birthDate, CreatedAt = session.Now, LastAccess = session.Now,
             EmblemId = GameDesign.FreeEmblems[0],
-            Emblems = [.. GameDesign.FreeEmblems], TrainingPoint = 100, Purse = { FreeCrystals = 300, FreeGold = 20_000 },
+            Emblems = [.. GameDesign.FreeEmblems], TrainingPoint = 100, Purse = { FreeCrystals = 100, FreeGold = 10_000 },
             OrderCards = [.. StartingOrders.Select(order => new OwnedOrderCard { Id = order, GainTime = session.Now })],
         });
         var lineup = RivalTeams.DrawLineup(session.World, id, Rarities, new Dice(session.Dice.Next()), OrderCards.StarterId);
@@ -51,7 +51,7 @@ public static class NewTeam
         team.AddTrophies(GameDesign.TutorialTrophies - team.Trophy);
         Mailbox.Of(session, team.Id).Send(session, "九回裏 事務局", "ようこそ、オーナー！",
             "チームの設立、おめでとうございます！\nお祝いの品をお受け取りください。\nエージェントで選手を集め、頂点を目指しましょう。",
-            Reward.Crystal(200), Reward.Gold(10_000), Reward.OpenPack(Packs.Welcome));
+            Reward.Crystal(150), Reward.Gold(5_000), Reward.OpenPack(Packs.Welcome));
         LeagueClock.Join(session, team);
     }
 }

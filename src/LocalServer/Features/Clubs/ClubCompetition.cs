@@ -19,7 +19,7 @@ public static class ClubCompetition
 
     static readonly (int First, int Last, Reward[] Rewards)[] Bands =
     [
-        (1, 1, [Reward.Crystal(80), Reward.Gold(8_000)]), (2, 3, [Reward.Crystal(50), Reward.Gold(5_000)]), (4, 10, [Reward.Crystal(20), Reward.Gold(3_000)]), (11, -1, [Reward.Gold(2_000)]),
+        (1, 1, [Reward.Crystal(30), Reward.Gold(3_000)]), (2, 3, [Reward.Crystal(20), Reward.Gold(2_000)]), (4, 10, [Reward.Crystal(10), Reward.Gold(1_500)]), (11, -1, [Reward.Gold(1_000)]),
     ];
 
     readonly record struct Round(Season Season, int Number)

@@ -21,11 +21,11 @@ public static class Agents
     public static readonly Agent[] Standing =
     [
         new(Normal, eAgentTypeCode.NORMAL, "ノーマルエージェント", "ゴールドで気軽に依頼できるエージェント。3人の候補から1人と契約できます。", 0, 1_500, 3, -1, 3,
-            new(68, 26, 5.5, .5, 0), "normal"),
+            new(76, 21.5, 2.4, .1, 0), "normal"),
         new(Legend, eAgentTypeCode.LEGEND, "レジェンドエージェント", "エージェントポイントで、好きな選手を指名して契約できます。", 0, 0, 0, 5, 0, new(0, 0, 0, 100, 0), "legend"),
-        new(Premium, eAgentTypeCode.PREMIUM, "プレミアムエージェント", "R以上の候補4人から1人を選べる、腕利きのエージェント。", 50, 0, 4, -1, 10, new(0, 70, 25, 4.6, .4),
+        new(Premium, eAgentTypeCode.PREMIUM, "プレミアムエージェント", "R以上の候補4人から1人を選べる、腕利きのエージェント。", 80, 0, 4, -1, 10, new(0, 82, 16, 1.9, .1),
             "premium"),
-        new(Pack, eAgentTypeCode.PACK_AGENT, "選手パック", "選手カード5枚入りのパックを購入できます。", 0, 5_000, 0, -1, 5, Packs.Find(Packs.Standard).Rates,
+        new(Pack, eAgentTypeCode.PACK_AGENT, "選手パック", "選手カード5枚入りのパックを購入できます。", 0, 4_000, 0, -1, 5, Packs.Find(Packs.Standard).Rates,
             "pack"),
         new(Tutorial, eAgentTypeCode.PREMIUM, "新入団エージェント", "新しいオーナーのための特別なエージェント。4人の候補から1人を選びましょう。", 0, 0, 4, 1, 0, new(0, 55, 42, 3, 0),
             "tutorial"),
@@ -38,7 +38,7 @@ public static class Agents
     static Agent ClubScout(int club) =>
         new(FirstClub + club, eAgentTypeCode.OTHERS, $"{ModelClubs.All[club].Short}スカウト",
         $"{ModelClubs.All[club].Name}の選手だけを紹介する、今日限りのスカウト。",
-        40, 0, 4, 3, 10, new(0, 68, 27, 4.5, .5) { Club = ModelClubs.All[club].Code }, $"{FirstClub + club}");
+        60, 0, 4, 3, 10, new(0, 82, 16, 1.9, .1) { Club = ModelClubs.All[club].Code }, $"{FirstClub + club}");
 
     public static Agent Find(Session session, int id) =>
         Standing.Concat(Today(session)).FirstOrDefault(a => a.Id == id)

@@ -9,7 +9,7 @@ namespace Kiv.LocalServer.Features.Shop;
 /// <summary>The counters of the shop: packs, order cards, gold.</summary>
 public static class ShopFeature
 {
-    const int OrderCardGold = 8_000, OrderCardsADay = 8, MostPacks = 10;
+    const int OrderCardGold = 5_000, OrderCardsADay = 8, MostPacks = 10;
 
     /// <param name="Limit">Purchases a day.</param>
     sealed record GoldPack(int Id, string Name, int Crystals, int Gold, int Bonus, int Limit);
