@@ -1,12 +1,15 @@
 using System.Runtime.InteropServices;
 using Kiv.Client.Boot;
 using Kiv.Client.Core;
+using Kiv.Client.Data;
 using Kiv.Desktop;
 using Kiv.Engine.Loop;
 using Kiv.LocalServer;
 using Kiv.Protocol;
 
 GameCulture.Fix();
+// Reading the save file takes as long as opening the window.
+_ = Task.Run(KivUserDataManager.GetUserSaveData);
 // Without another address the game brings its own server along. It gets ready while the splash shows.
 var server = KivApiConstants.AppVerDomain == "" && !args.Contains("--showcase") ? Task.Run(() => LocalGameServer.Start()) : null;
 
@@ -20,12 +23,18 @@ using (var window = new GameWindow(game, "九回裏", useOpenGl: !args.Contains(
     else
     {
         AttributionManualStart.LaunchAddress = Array.Find(args, arg => arg.StartsWith("kiv:", StringComparison.Ordinal)) ?? "";
-        StartScene.Open(server?.ContinueWith(started => KivApiConstants.AppVerDomain = started.Result.Address, TaskScheduler.Default));
+        StartScene.Open(server is null ? null : GetReady(server));
     }
     window.Run();
 }
 if (server is { IsCompletedSuccessfully: true })
     server.Result.Dispose();
+
+static async Task GetReady(Task<LocalGameServer> server)
+{
+    KivApiConstants.AppVerDomain = (await server.ConfigureAwait(false)).Address;
+    await server.Result.WarmUp().ConfigureAwait(false);
+}
 
 void EndGame(PosixSignalContext signal)
 {
