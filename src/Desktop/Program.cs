@@ -11,7 +11,7 @@ GameCulture.Fix();
 // Reading the save file takes as long as opening the window.
 _ = Task.Run(KivUserDataManager.GetUserSaveData);
 // Without another address the game brings its own server along. It gets ready while the splash shows.
-var server = KivApiConstants.AppVerDomain == "" && !args.Contains("--showcase") ? Task.Run(() => LocalGameServer.Start()) : null;
+var server = KivApiConstants.AppVerDomain == "" && !args.Contains("--showcase") ? Task.Run(() => LocalGameServer.Start(LocalServerOptions.FromSettings())) : null;
 
 var game = new Game();
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndGame);

@@ -7,6 +7,10 @@ namespace Kiv.LocalServer;
 /// <summary>How the game server of this machine runs. The defaults are made for playing.</summary>
 public sealed record LocalServerOptions
 {
+    /// <summary>From the environment ("KIV_SERVER_WeekLength") and the command line ("--WeekLength").</summary>
+    public static LocalServerOptions FromSettings(params string[] args) =>
+        new ConfigurationBuilder().AddEnvironmentVariables("KIV_SERVER_").AddCommandLine(args).Build().Get<LocalServerOptions>() ?? new();
+
     /// <summary>The one file that holds everything; by default in the user's data folder.</summary>
     public string DataFile { get; init; } = Path.Combine(KivSettings.DataFolder, "server.db");
 
@@ -27,9 +31,9 @@ public sealed record LocalServerOptions
     /// <summary>New teams start behind the tutorial.</summary>
     public bool SkipTutorial { get; init; } = true;
 
-    /// <summary>How long a week of the league lasts, and how far its three rounds are apart.</summary>
+    /// <summary>How long a week of the league lasts. Its three rounds are played at the start, a fifth of it apart.</summary>
     public TimeSpan WeekLength { get; init; } = TimeSpan.FromMinutes(5);
-    public TimeSpan RoundLength { get; init; } = TimeSpan.FromMinutes(1);
+    public TimeSpan RoundLength => WeekLength / 5;
 
     /// <summary>After a longer absence the league has waited: no more weeks than these are made up for.</summary>
     public int CatchUpWeeks { get; init; } = 6;

@@ -1,9 +1,7 @@
 using System.Runtime.InteropServices;
 using Kiv.LocalServer;
 
-var settings = new ConfigurationBuilder().AddEnvironmentVariables("KIV_SERVER_").AddCommandLine(args).Build();
-var defaults = new LocalServerOptions();
-using var server = LocalGameServer.Start(settings.Get<LocalServerOptions>() ?? defaults);
+using var server = LocalGameServer.Start(LocalServerOptions.FromSettings(args));
 Console.WriteLine($"ローカルサーバー: {server.Address}");
 Console.WriteLine($"セーブデータ: {server.Services.Options.DataFile}");
 
