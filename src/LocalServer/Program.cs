@@ -1,14 +1,23 @@
 using System.Runtime.InteropServices;
 using Kiv.LocalServer;
-
-using var server = LocalGameServer.Start(LocalServerOptions.FromSettings(args));
-Console.WriteLine($"ローカルサーバー: {server.Address}");
-Console.WriteLine($"セーブデータ: {server.Services.Options.DataFile}");
+using Kiv.LocalServer.Storage;
 
 using var end = new ManualResetEventSlim();
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-end.Wait();
+try
+{
+    using var server = LocalGameServer.Start(LocalServerOptions.FromSettings(args));
+    Console.WriteLine($"ローカルサーバー: {server.Address}");
+    Console.WriteLine($"セーブデータ: {server.Services.Options.DataFile}");
+    end.Wait();
+    return 0;
+}
+catch (SaveException problem)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 1;
+}
 
 void End(PosixSignalContext signal)
 {

@@ -94,16 +94,4 @@ public class AccountTests
             .Sum(s => s.regularMatchSimpleResultList.Sum(r =>
             r.homeR == r.awayR ? 1 : r.homeR > r.awayR == (s.homeTeamId == player.TeamId) ? 9 : -3)));
     }
-
-    [Fact]
-    public void A_damaged_file_is_kept_aside_and_the_game_begins_anew()
-    {
-        var folder = Directory.CreateTempSubdirectory("kiv-damaged-").FullName;
-        var file = Path.Combine(folder, "server.db");
-        File.WriteAllText(file, "This was a saved game once. " + new string('x', 5000));
-        using (var server = LocalGameServer.Start(new() { DataFile = file, PrepareBundles = false }))
-            Assert.NotEmpty(server.Address);
-        Assert.Single(Directory.GetFiles(folder, "server.db.damaged-*"));
-        Directory.Delete(folder, true);
-    }
 }

@@ -36,12 +36,13 @@ public sealed class TestServer : IDisposable
     public void WaitWeeks(int weeks) => Wait(options.WeekLength * weeks);
 
     /// <summary>Goes on with the files as they are at this moment, as after a crash.</summary>
-    public void Restart()
+    public void Restart(Action<string>? meanwhile = null)
     {
         var copy = Path.Combine(folder, $"after-crash-{++crashes}.db");
         foreach (var part in (string[])["", "-wal"])
             if (File.Exists(options.DataFile + part)) File.Copy(options.DataFile + part, copy + part);
         Server.Dispose();
+        meanwhile?.Invoke(copy);
         options = options with { DataFile = copy };
         Server = LocalGameServer.Start(options);
     }

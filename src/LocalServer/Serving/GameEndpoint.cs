@@ -1,6 +1,7 @@
 using System.Globalization;
 using Kiv.LocalServer.Storage;
 using Kiv.Protocol;
+using Microsoft.Data.Sqlite;
 
 namespace Kiv.LocalServer.Serving;
 
@@ -74,6 +75,7 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
             {
                 Refusal refusal => (refusal.Code, refusal.Message),
                 PacketFormatException => ((int)eKivApiErrorCode.INVALID_PACKET, "リクエストを読み取れませんでした。"),
+                SqliteException => ((int)eKivApiErrorCode.ERROR, DatabaseFile.Explain(error)),
                 _ => ((int)eKivApiErrorCode.ERROR, "サーバーでエラーが発生しました。もう一度お試しください。"),
             };
             if (error is not Refusal) Console.Error.WriteLine($"{address}: {error}");

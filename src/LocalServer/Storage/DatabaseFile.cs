@@ -2,6 +2,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Kiv.LocalServer.Storage;
 
+/// <summary>The saved game cannot be opened; the message is for the player.</summary>
+public sealed class SaveException(string message, Exception? inner = null) : IOException(message, inner);
+
 /// <summary>Opens the game's file: brings an older one up to date and sets a damaged one aside.</summary>
 public static class DatabaseFile
 {
@@ -24,7 +27,27 @@ public static class DatabaseFile
 
     public static SqliteConnection Open(string file)
     {
-        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        try
+        {
+            if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+            return OpenOrRenew(file);
+        }
+        catch (Exception error) when (error is SqliteException or UnauthorizedAccessException or IOException and not SaveException)
+        {
+            throw new SaveException($"{Explain(error)}\n{file}", error);
+        }
+    }
+
+    /// <summary>What the player can do about a file that cannot be written.</summary>
+    public static string Explain(Exception error) => (error as SqliteException)?.SqliteErrorCode switch
+    {
+        5 or 6 => "ゲームがすでに起動しています。先に終了してください。", // busy, locked
+        13 => "ディスクの空き容量が足りないため、セーブできません。空きを増やしてください。", // full
+        _ => "セーブデータに書き込めません。フォルダーの権限とディスクの状態を確認してください。",
+    };
+
+    static SqliteConnection OpenOrRenew(string file)
+    {
         try
         {
             return OpenSound(file);
@@ -42,18 +65,18 @@ public static class DatabaseFile
     static SqliteConnection OpenSound(string file)
     {
         // Without a pool the file is released as soon as the connection is closed.
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 2 }.ToString());
         try
         {
             connection.Open();
             if (Ask<string>(connection, "PRAGMA quick_check(1)") is var state && state != "ok") throw new InvalidDataException(state);
+            // One game at a time: each keeps in memory what it has read.
+            Ask<string>(connection, "PRAGMA locking_mode = EXCLUSIVE");
             Ask<string>(connection, "PRAGMA journal_mode = WAL");
             // The death of the program loses nothing even so; only a power cut may cost the last moments, and never the file.
-            using (var command = connection.CreateCommand())
-            {
-                command.CommandText = "PRAGMA synchronous = NORMAL";
-                command.ExecuteNonQuery();
-            }
+            Execute(connection, "PRAGMA synchronous = NORMAL");
+            // A file that cannot be written shows it here, and not in the middle of a game.
+            Execute(connection, "BEGIN IMMEDIATE; COMMIT");
             Migrate(connection);
             return connection;
         }
@@ -67,15 +90,20 @@ public static class DatabaseFile
     static void Migrate(SqliteConnection connection)
     {
         var version = (int)Ask<long>(connection, "PRAGMA user_version");
-        if (version > Steps.Length) throw new InvalidDataException($"version {version} belongs to a newer game");
+        if (version > Steps.Length) throw new SaveException("このセーブデータは、新しいバージョンのゲームで作られています。ゲームを更新してください。");
         for (; version < Steps.Length; version++)
         {
             using var transaction = connection.BeginTransaction();
-            using var command = connection.CreateCommand();
-            command.CommandText = $"{Steps[version]} PRAGMA user_version = {version + 1};";
-            command.ExecuteNonQuery();
+            Execute(connection, $"{Steps[version]} PRAGMA user_version = {version + 1};");
             transaction.Commit();
         }
+    }
+
+    static void Execute(SqliteConnection connection, string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
     }
 
     static T Ask<T>(SqliteConnection connection, string sql)

@@ -46,8 +46,12 @@ public sealed partial class UIScreenTitle : UIScreen
     {
         ShowProgress(0, "Check AppVersion");
         yield return StartScene.ServerIsReady;
-        if (StartScene.ServerIsReady.Exception is { } problem)
-            Debug.LogException(problem.GetBaseException());
+        if (StartScene.ServerIsReady.Exception?.GetBaseException() is { } problem)
+        {
+            Debug.LogException(problem);
+            ShowError(problem.Message, Game.Current.Quit);
+            yield break;
+        }
         var download = WebDownload.Start(KivApiConstants.AppVerDomain + KivApiConstants.AppVerFileName, KivApiConstants.RequestHeaderDic);
         yield return download;
         // Maintenance: the file comes back with the server, and a tap on the title asks for it again.

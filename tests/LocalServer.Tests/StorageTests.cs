@@ -1,0 +1,62 @@
+using Kiv.LocalServer.Storage;
+using Kiv.Protocol;
+using Microsoft.Data.Sqlite;
+
+namespace Kiv.LocalServer.Tests;
+
+public sealed class StorageTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("kiv-storage-").FullName;
+    string DataFile => Path.Combine(folder, "server.db");
+
+    [Fact]
+    public void A_damaged_file_is_kept_aside_and_the_game_begins_anew()
+    {
+        File.WriteAllText(DataFile, "This was a saved game once. " + new string('x', 5000));
+        new Documents(DataFile).Dispose();
+        Assert.Single(Directory.GetFiles(folder, "server.db.damaged-*"));
+    }
+
+    [Fact]
+    public void A_file_of_a_running_or_a_newer_game_is_left_alone()
+    {
+        using (new Documents(DataFile))
+            Assert.Throws<SaveException>(() => new Documents(DataFile));
+        Change(DataFile, "PRAGMA user_version = 99");
+        Assert.Throws<SaveException>(() => new Documents(DataFile));
+        Assert.Equal([DataFile], Directory.GetFiles(folder));
+    }
+
+    /// <summary>The first version kept the lineups of all weeks and played the matches again.</summary>
+    [Fact]
+    public void The_season_of_a_file_from_the_first_version_goes_on()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        server.WaitWeeks(3);
+        var before = Played(player);
+        Assert.Equal(4, before);
+        server.Restart(file => Change(file, """
+            UPDATE documents SET json = CAST(json_remove(json_set(CAST(json AS TEXT), '$.Current.Lineups', json('[{}, {}, {}, {}]')), '$.Current.PlayedWeeks') AS BLOB) WHERE kind = 'league';
+            DELETE FROM documents WHERE kind = 'series';
+            PRAGMA user_version = 1;
+            """));
+        Assert.Equal(before, Played(player));
+        server.WaitWeeks(1);
+        Assert.Equal(before + 1, Played(player));
+    }
+
+    static int Played(TestPlayer player) =>
+        player.Send(new HomeRequestPacket()).regularSeriesInfoList.Count(s => s.matchStatus == (int)eMatchStatusCode.AFTER);
+
+    static void Change(string file, string sql)
+    {
+        using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+
+    public void Dispose() => Directory.Delete(folder, true);
+}
