@@ -9,7 +9,7 @@ namespace Kiv.LocalServer.League;
 /// <summary>Moves the player's league up to now: weeks are played, rewards paid, seasons end and begin.</summary>
 public static class LeagueClock
 {
-    public static LeagueBook BookOf(Session session, int teamId) => session.Documents.Get(teamId, () => new LeagueBook { TeamId = teamId });
+    public static LeagueBook BookOf(Session session, int teamId) => session.Documents.OfTeam<LeagueBook>(teamId);
 
     /// <summary>First pitch of a round.</summary>
     public static long TimeOf(LocalServerOptions options, Season season, int week, int round = 0) =>

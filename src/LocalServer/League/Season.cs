@@ -32,12 +32,9 @@ public sealed class Season
 }
 
 /// <summary>The league life of one team: the running season and the one before.</summary>
-public sealed class LeagueBook : IDocument
+public sealed class LeagueBook : TeamDocument, IDocument
 {
     public static string Kind => "league";
-    [JsonIgnore] public string Key => TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
-
-    public int TeamId { get; set; }
     public Season? Current { get; set; }
     public Season? Last { get; set; }
 
@@ -51,7 +48,6 @@ public readonly record struct MatchKey(long League, int Week, int Pair, int Roun
     public long SeriesId => League * 1000 + Week * 10 + Pair;
     public long MatchId => SeriesId * 10 + Round;
 
-    public static MatchKey OfMatch(long id) => OfSeries(id / 10) with { Round = (int)(id % 10) };
     public static MatchKey OfSeries(long id) => new(id / 1000, (int)(id / 10 % 100), (int)(id % 10), 0);
 
     public bool IsPossible =>

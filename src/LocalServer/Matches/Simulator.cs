@@ -27,7 +27,7 @@ public sealed class Simulator
     Dugout batting, pitching;
     int inning, outs, balls, strikes;
     bool bottom, homer;
-    (Dugout Side, int Pitcher, int Loser)? decision;
+    Decision? decision;
 
     /// <param name="round">0 to 2; picks the starting pitchers.</param>
     /// <param name="shortFirstInning">Three quick outs for each side, as the tutorial wants it.</param>
@@ -61,7 +61,7 @@ public sealed class Simulator
             Write(PlayKind.Change);
         }
         Write(PlayKind.GameEnd);
-        CreditPitchers();
+        PitcherCredits.Give(home, away, decision);
         return game;
     }
 
@@ -75,7 +75,7 @@ public sealed class Simulator
             balls = strikes = 0;
             CallBatter(first);
             if (!first) ChangePitcher(false);
-            DrawPlate(out var result);
+            var result = DrawPlate();
             WritePitches();
             if (TrySteal() && outs == 3) break;
             Complete(result);
@@ -107,62 +107,18 @@ public sealed class Simulator
         else Write(first ? PlayKind.BatterStart : PlayKind.BatterNext, order: order, player: batting.Batting[order]);
     }
 
-    enum Result { StrikeOut, Walk, HitByPitch, Error, Single, Double, Triple, HomeRun, Ground, Liner, Fly, FoulFly }
-
-    /// <summary>Decides the plate appearance from the two who face each other and the fielders behind.</summary>
-    void DrawPlate(out Result result)
+    PlateResult DrawPlate()
     {
-        var batter = batting.Batter;
-        var pitcher = pitching.CurrentPitcher;
-        var now = Situation.Always;
-        if ((Mask & 6) != 0) now |= Situation.Chance;
-        if (Mask == 0) now |= Situation.BasesEmpty;
-        if (inning >= 6) now |= Situation.Late;
-        if (inning < 3) now |= Situation.First;
-        if (outs == 2) now |= Situation.TwoOut;
-        var lead = Lead(batting);
-        if (Math.Abs(lead) <= 1) now |= Situation.Close;
-        var throwsLeft = pitcher.Master.Person.Throws == eHandedTypeCode.LEFT;
-        var batsLeft = batter.Master.Person.Bats is var hand
-            && (hand == eHandedTypeCode.LEFT || hand == eHandedTypeCode.BOTH && !throwsLeft);
-        var forBatter = now | (throwsLeft ? Situation.VsLeft : Situation.VsRight) | (lead < 0 ? Situation.Behind
-            : lead > 0 ? Situation.Ahead : 0);
-        var forPitcher = now | (batsLeft ? Situation.VsLeft : Situation.VsRight) | (lead > 0 ? Situation.Behind : lead < 0 ? Situation.Ahead
-            : 0);
-
-        double meet = batter.Now(Ability.Meet, forBatter), power = batter.Now(Ability.Power, forBatter);
-        var tired = pitching.Fatigue;
-        var speed = pitcher.Now(Ability.Speed, forPitcher) - tired;
-        var breaking = pitcher.Now(Ability.Breaking, forPitcher) - tired;
-        var control = pitcher.Now(Ability.Control, forPitcher) - tired;
-        // The platoon advantage belongs to the side whose hand is the other one.
-        meet += throwsLeft == batsLeft ? -2 : 2;
-
-        var stuff = (speed + breaking) / 2;
-        var contact = meet - (speed + breaking + control) / 3;
-        Span<double> rates =
-        [
-            .186 * Math.Exp((stuff - meet) * .009),
-            .080 * Math.Exp((meet * .4 + power * .6 - control) * .008),
-            .0095 * Math.Exp((58 - control) * .008),
-            0, .147 * Math.Exp(contact * .0042), .041 * Math.Exp(contact * .0025 + (power - stuff) * .004),
-            .0042 * Math.Exp((batter[Ability.Run] - 58) * .025),
-            .0215 * Math.Exp((power - stuff * .7 - control * .3) * .014), 0, 0, 0, 0,
-        ];
-        var inPlay = 1.0;
-        for (var i = 0; i < 8; i++)
-        {
-            rates[i] = Math.Min(rates[i], i == 0 ? .45 : .28);
-            inPlay -= rates[i];
-        }
-        inPlay = Math.Max(inPlay, .25);
-        (rates[8], rates[9], rates[10], rates[11]) = (inPlay * .46, inPlay * .09, inPlay * .38, inPlay * .07);
-        if (Quick) rates[1..8].Clear();
-        result = (Result)dice.Weighted(rates);
-        DrawCount(result);
+        Span<double> odds = stackalloc double[(int)PlateResult.Count];
+        PlateOdds.Find(odds, batting, pitching, inning, outs, Mask);
+        if (Quick) odds[(int)PlateResult.Walk..(int)PlateResult.Ground].Clear();
+        var result = (PlateResult)dice.Weighted(odds);
+        balls = result == PlateResult.Walk ? 3 : colour.Weighted([4, 4, 3, 2]);
+        strikes = result == PlateResult.StrikeOut ? 2 : colour.Weighted([3, 3, 4]);
+        return result;
     }
 
-    void Complete(Result result)
+    void Complete(PlateResult result)
     {
         pitching.Faced();
         var batter = batting.Sheet.Of(batting.Batting[batting.NextBatter]);
@@ -171,19 +127,19 @@ public sealed class Simulator
         pitcher[Stat.PBatters]++;
         switch (result)
         {
-            case Result.Walk or Result.HitByPitch:
-                batter[result == Result.Walk ? Stat.Bb : Stat.Hbp]++;
-                pitcher[result == Result.Walk ? Stat.PBb : Stat.PHbp]++;
-                OnBase(result == Result.Walk ? eHitTypeCode.BB : eHitTypeCode.HBP, ForceRunners);
+            case PlateResult.Walk or PlateResult.HitByPitch:
+                batter[result == PlateResult.Walk ? Stat.Bb : Stat.Hbp]++;
+                pitcher[result == PlateResult.Walk ? Stat.PBb : Stat.PHbp]++;
+                OnBase(result == PlateResult.Walk ? eHitTypeCode.BB : eHitTypeCode.HBP, ForceRunners);
                 break;
-            case Result.StrikeOut:
+            case PlateResult.StrikeOut:
                 batter[Stat.Ab]++;
                 batter[Stat.So]++;
                 pitcher[Stat.PSo]++;
                 Write(PlayKind.Out, outType: dice.Chance(.75) ? eOutTypeCode.SWING_STRIKE : eOutTypeCode.CALLED_STRIKE);
                 AddOuts(1);
                 break;
-            case >= Result.Single and <= Result.HomeRun:
+            case >= PlateResult.Single and <= PlateResult.HomeRun:
                 Hit(result, batter, pitcher);
                 break;
             default:
@@ -194,7 +150,7 @@ public sealed class Simulator
 
     // ---- reaching base
 
-    void Hit(Result result, Figures batter, Figures pitcher)
+    void Hit(PlateResult result, Figures batter, Figures pitcher)
     {
         batter[Stat.Ab]++;
         batter[Stat.H]++;
@@ -202,16 +158,16 @@ public sealed class Simulator
         var field = dice.Weighted([4, 3, 3]);
         switch (result)
         {
-            case Result.Single:
+            case PlateResult.Single:
                 var infield = dice.Chance(.05 + batting.Batter[Ability.Run] * .0012);
                 OnBase(infield ? (eHitTypeCode)((int)eHitTypeCode.HIT_P + dice.Weighted([2, 1, 1, 2, 4, 4]))
                     : eHitTypeCode.HIT_LF + field, () => Single(infield));
                 break;
-            case Result.Double:
+            case PlateResult.Double:
                 batter[Stat.Double]++;
                 OnBase(eHitTypeCode.DOUBLE_LF + field, Double);
                 break;
-            case Result.Triple:
+            case PlateResult.Triple:
                 batter[Stat.Triple]++;
                 OnBase((field == 0 ? eHitTypeCode.TRIPLE_CF : eHitTypeCode.TRIPLE_LF + field), () =>
                     { ScoreAll(); bases[2] = NewRunner(false); });
@@ -309,23 +265,23 @@ public sealed class Simulator
         if (!runner.Unearned) pitcher[Stat.PEr]++;
         var lead = Lead(batting);
         if (lead == 0) decision = null;
-        else if (lead == 1) decision = (batting, batting.Pitcher, runner.Pitcher);
+        else if (lead == 1) decision = new(batting, batting.Pitcher, runner.Pitcher);
     }
 
     // ---- outs
 
-    void BallInPlay(Result result, Figures batter)
+    void BallInPlay(PlateResult result, Figures batter)
     {
         var where = result switch
         {
-            Result.Ground => dice.Weighted([8, 2, 11, 24, 22, 33]),
-            Result.Liner => dice.Weighted([4, 0, 8, 14, 14, 18, 14, 14, 14]),
-            Result.Fly => dice.Weighted([1, 2, 5, 8, 6, 8, 22, 27, 21]),
+            PlateResult.Ground => dice.Weighted([8, 2, 11, 24, 22, 33]),
+            PlateResult.Liner => dice.Weighted([4, 0, 8, 14, 14, 18, 14, 14, 14]),
+            PlateResult.Fly => dice.Weighted([1, 2, 5, 8, 6, 8, 22, 27, 21]),
             _ => dice.Weighted([0, 30, 22, 3, 22, 3, 12, 0, 8]),
         };
         var fielding = pitching.Fielder((ePositionCode)where)[where == 0 ? Ability.PitcherFielding : Ability.Fielding];
         batter[Stat.Ab]++;
-        if (result != Result.FoulFly && !Quick)
+        if (result != PlateResult.FoulFly && !Quick)
         {
             // A good glove takes hits away, a poor one lets balls through or drops them.
             if (dice.Chance(Math.Clamp((58 - fielding) * .0014, 0, .1)))
@@ -335,19 +291,19 @@ public sealed class Simulator
                 OnBase(eHitTypeCode.HIT_P + where, () => Single(where < 6));
                 return;
             }
-            if (dice.Chance((result == Result.Ground ? .028 : .006) * Math.Exp((62 - fielding) * .02)))
+            if (dice.Chance((result == PlateResult.Ground ? .028 : .006) * Math.Exp((62 - fielding) * .02)))
             {
                 pitching.Sheet.Of(pitching.Fielder((ePositionCode)where).Slot)[Stat.E]++;
                 OnBase(eHitTypeCode.ERR_P + where, () => { MoveUp(true); bases[0] = NewRunner(true); });
                 return;
             }
         }
-        if (result == Result.Ground) GroundOut(where, batter);
-        else if (result == Result.Fly && where > 5 && outs < 2 && bases[2].Player >= 0
+        if (result == PlateResult.Ground) GroundOut(where, batter);
+        else if (result == PlateResult.Fly && where > 5 && outs < 2 && bases[2].Player >= 0
             && dice.Chance(RunsHome(bases[2], .45))) SacrificeFly(where, batter);
         else
         {
-            Write(PlayKind.Out, outType: (result switch { Result.Liner => eOutTypeCode.LINER_P, Result.Fly => eOutTypeCode.FLY_P, _ =>
+            Write(PlayKind.Out, outType: (result switch { PlateResult.Liner => eOutTypeCode.LINER_P, PlateResult.Fly => eOutTypeCode.FLY_P, _ =>
                 eOutTypeCode.FOUL_FLY_P }) + where);
             AddOuts(1);
         }
@@ -437,12 +393,6 @@ public sealed class Simulator
 
     // ---- writing down
 
-    void DrawCount(Result result)
-    {
-        balls = result == Result.Walk ? 3 : colour.Weighted([4, 4, 3, 2]);
-        strikes = result == Result.StrikeOut ? 2 : colour.Weighted([3, 3, 4]);
-    }
-
     /// <summary>Only full counts and men in scoring position are worth a word about single pitches.</summary>
     void WritePitches()
     {
@@ -473,46 +423,5 @@ public sealed class Simulator
             Player = (sbyte)(player != int.MinValue ? player : general ? -1 : batting.Batting[batting.NextBatter]),
             Substitute = (sbyte)substitute, HitType = (sbyte)hitType, OutType = (sbyte)outType, Runs = (sbyte)runs, Special = special,
         });
-    }
-
-    // ---- after the match
-
-    void CreditPitchers()
-    {
-        foreach (var side in (Dugout[])[home, away])
-        {
-            side.Appearances[^1].LeadAtExit = Lead(side);
-            if (side.Appearances.Count > 1) continue;
-            var figures = side.Sheet.Of(side.Pitcher);
-            figures[Stat.PComplete] = 1;
-            if ((side == home ? away : home).Sheet.Runs == 0) figures[Stat.PShutout] = 1;
-        }
-        if (decision is not { } made) return;
-
-        var (winner, loser) = (made.Side, made.Side == home ? away : home);
-        var credited = made.Pitcher;
-        // A starter needs five innings for a win; else the reliever who did most gets it.
-        if (credited == winner.Sheet.StartingPitcher && winner.Sheet.Of(credited)[Stat.POuts] < 15 && winner.Appearances.Count > 1)
-            credited = winner.Appearances.Skip(1).MaxBy(a => winner.Sheet.Of(a.Pitcher)[Stat.POuts])!.Pitcher;
-        winner.Sheet.Winner = credited;
-        winner.Sheet.Of(credited)[Stat.PWin] = 1;
-        loser.Sheet.Loser = made.Loser;
-        loser.Sheet.Of(made.Loser)[Stat.PLose] = 1;
-
-        var last = winner.Appearances[^1];
-        if (last.Pitcher != credited && winner.Appearances.Count > 1
-            && (last.LeadAtEntry is > 0 and < 4 || last.LeadAtEntry > 0 && winner.Sheet.Of(last.Pitcher)[Stat.POuts] >= 9))
-        {
-            winner.Sheet.Saver = last.Pitcher;
-            winner.Sheet.Of(last.Pitcher)[Stat.PSave] = 1;
-        }
-        foreach (var side in (Dugout[])[home, away])
-            foreach (var relief in side.Appearances.Skip(1).SkipLast(1))
-                if (relief.LeadAtEntry is > 0 and < 4 && relief.LeadAtExit > 0 && relief.Pitcher != side.Sheet.Winner
-                    && relief.Pitcher != side.Sheet.Loser && side.Sheet.Of(relief.Pitcher)[Stat.POuts] > 0)
-                {
-                    side.Sheet.Holders.Add(relief.Pitcher);
-                    side.Sheet.Of(relief.Pitcher)[Stat.PHold] = 1;
-                }
     }
 }

@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Microsoft.Data.Sqlite;
 
 namespace Kiv.LocalServer.Storage;
@@ -10,6 +12,13 @@ public interface IDocument
     static abstract string Kind { get; }
 
     string Key { get; }
+}
+
+/// <summary>What one feature keeps for one team.</summary>
+public abstract class TeamDocument
+{
+    public int TeamId { get; set; }
+    [JsonIgnore] public string Key => TeamId.ToString(CultureInfo.InvariantCulture);
 }
 
 /// <summary>An answer that has been given, for a client that did not receive it and asks again.</summary>
@@ -53,10 +62,12 @@ public sealed class Documents : IDisposable
         return value;
     }
 
-    public T? Find<T>(long key) where T : class, IDocument => Find<T>(key.ToString(System.Globalization.CultureInfo.InvariantCulture));
+    public T? Find<T>(long key) where T : class, IDocument => Find<T>(key.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The document, or a new one when there is none yet.</summary>
     public T Get<T>(long key, Func<T> create) where T : class, IDocument => Find<T>(key) ?? Add(create());
+
+    public T OfTeam<T>(int teamId) where T : TeamDocument, IDocument, new() => Find<T>(teamId) ?? Add(new T { TeamId = teamId });
 
     public T Add<T>(T document) where T : class, IDocument
     {

@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json.Serialization;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Storage;
 using Kiv.LocalServer.Teams;
@@ -9,12 +8,9 @@ using Kiv.Protocol;
 namespace Kiv.LocalServer.Features.Accounts;
 
 /// <summary>The password with which a team can be taken over by another device, once.</summary>
-public sealed class TransferPassword : IDocument
+public sealed class TransferPassword : TeamDocument, IDocument
 {
     public static string Kind => "transfer";
-    [JsonIgnore] public string Key => TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
-
-    public int TeamId { get; set; }
     public byte[] Salt { get; set; } = [];
     public byte[] Hash { get; set; } = [];
 

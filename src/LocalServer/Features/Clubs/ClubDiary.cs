@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Storage;
@@ -9,12 +8,9 @@ using Kiv.Protocol;
 namespace Kiv.LocalServer.Features.Clubs;
 
 /// <summary>What a team has done in clubs lately, as far as it limits what it may do next.</summary>
-public sealed class ClubDiary : IDocument
+public sealed class ClubDiary : TeamDocument, IDocument
 {
     public static string Kind => "club-diary";
-    [JsonIgnore] public string Key => TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
-
-    public int TeamId { get; set; }
 
     public int Day { get; set; }
     public List<int> Yelled { get; set; } = [];
@@ -38,7 +34,7 @@ public sealed class ClubDiary : IDocument
 
     public static ClubDiary Of(Session session, int teamId)
     {
-        var diary = session.Documents.Get(teamId, () => new ClubDiary { TeamId = teamId });
+        var diary = session.Documents.OfTeam<ClubDiary>(teamId);
         if (diary.Day != session.Today) (diary.Day, diary.Yelled, diary.Replies) = (session.Today, [], 0);
         var season = LeagueClock.BookOf(session, teamId).Current?.Number ?? 0;
         if (diary.Season != season) (diary.Season, diary.Trades) = (season, 0);

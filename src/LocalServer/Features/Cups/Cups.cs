@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using Kiv.LocalServer.Features.Matches;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.League;
@@ -61,17 +60,14 @@ public sealed class CupEntry
     public bool IsConfirmed { get; set; }
 }
 
-public sealed class CupBook : IDocument
+public sealed class CupBook : TeamDocument, IDocument
 {
     const int Kept = 12;
 
     public static string Kind => "cups";
-    [JsonIgnore] public string Key => TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
-
-    public int TeamId { get; set; }
     public List<CupEntry> Entries { get; set; } = [];
 
-    public static CupBook Of(Session session, int teamId) => session.Documents.Get(teamId, () => new CupBook { TeamId = teamId });
+    public static CupBook Of(Session session, int teamId) => session.Documents.OfTeam<CupBook>(teamId);
 
     public CupEntry? Find(Cup cup) => Entries.Find(e => e.CupId == cup.Id);
 

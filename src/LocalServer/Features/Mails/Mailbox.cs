@@ -34,14 +34,11 @@ public sealed class Mail
     public int SoldFor { get; set; }
 }
 
-public sealed class Mailbox : IDocument
+public sealed class Mailbox : TeamDocument, IDocument
 {
     const int DaysToReceive = 30;
 
     public static string Kind => "mail";
-    [JsonIgnore] public string Key => TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
-
-    public int TeamId { get; set; }
     public long LastId { get; set; }
 
     /// <summary>The newest first.</summary>
@@ -49,7 +46,7 @@ public sealed class Mailbox : IDocument
 
     [JsonIgnore] public int Unread => Mails.Count(m => !m.IsRead);
 
-    public static Mailbox Of(Session session, int teamId) => session.Documents.Get(teamId, () => new Mailbox { TeamId = teamId });
+    public static Mailbox Of(Session session, int teamId) => session.Documents.OfTeam<Mailbox>(teamId);
 
     public Mail Send(Session session, string sender, string title, string message, params IReadOnlyCollection<Reward> rewards) =>
         Send(session, new Mail

@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Storage;
@@ -35,14 +34,11 @@ public sealed class Offer
 }
 
 /// <summary>A team's four places on the market, and the twelve cards that it may choose from.</summary>
-public sealed class MarketBook : IDocument
+public sealed class MarketBook : TeamDocument, IDocument
 {
     public const int OwnPlaces = 4, Offers = 12;
 
     public static string Kind => "market";
-    [JsonIgnore] public string Key => TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
-
-    public int TeamId { get; set; }
     public Listing[] Own { get; set; } = [.. Enumerable.Range(0, OwnPlaces).Select(_ => new Listing())];
     public List<Offer> Market { get; set; } = [];
     public long RefreshTime { get; set; }
@@ -53,7 +49,7 @@ public sealed class MarketBook : IDocument
 
     public static MarketBook Of(Session session)
     {
-        var book = session.Documents.Get(session.Team.Id, () => new MarketBook { TeamId = session.Team.Id });
+        var book = session.Documents.OfTeam<MarketBook>(session.Team.Id);
         var season = LeagueClock.BookOf(session, book.TeamId).Current?.Number ?? 0;
         if (book.Season != season) (book.Season, book.Bought) = (season, 0);
         return book;

@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Matches;
@@ -13,15 +12,12 @@ namespace Kiv.LocalServer.Features.Matches;
 public sealed record PracticeSeries(long Id, int Opponent, long Time, byte[] Games);
 
 /// <summary>The latest practice series of a team.</summary>
-public sealed class PracticeBook : IDocument
+public sealed class PracticeBook : TeamDocument, IDocument
 {
     const int Kept = 30;
     const long PerTeam = 1_000_000;
 
     public static string Kind => "practice";
-    [JsonIgnore] public string Key => TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
-
-    public int TeamId { get; set; }
     public int Played { get; set; }
     public List<PracticeSeries> Series { get; set; } = [];
 
@@ -38,7 +34,7 @@ public sealed class PracticeBook : IDocument
     }
 
     public static PracticeBook Of(Session session, int teamId) =>
-        session.Documents.Get(teamId, () => new PracticeBook { TeamId = teamId });
+        session.Documents.OfTeam<PracticeBook>(teamId);
 
     public static PracticeSeries? Find(Session session, long id) =>
         session.Documents.Find<PracticeBook>(id / PerTeam)?.Series.Find(s => s.Id == id);

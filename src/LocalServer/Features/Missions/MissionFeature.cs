@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using Kiv.LocalServer.Features.Clubs;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.League;
@@ -10,12 +9,9 @@ using Kiv.Protocol;
 namespace Kiv.LocalServer.Features.Missions;
 
 /// <summary>What a team has seen, reported and received; all else is read from its state.</summary>
-public sealed class MissionBook : IDocument
+public sealed class MissionBook : TeamDocument, IDocument
 {
     public static string Kind => "missions";
-    [JsonIgnore] public string Key => TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
-
-    public int TeamId { get; set; }
 
     /// <summary>The season that the marks of season missions belong to.</summary>
     public int Season { get; set; }
@@ -28,7 +24,7 @@ public sealed class MissionBook : IDocument
 
     public static MissionBook Of(Session session, int teamId)
     {
-        var book = session.Documents.Get(teamId, () => new MissionBook { TeamId = teamId });
+        var book = session.Documents.OfTeam<MissionBook>(teamId);
         var season = LeagueClock.BookOf(session, teamId).Current?.Number ?? 0;
         if (book.Season != season) book.Renew(MissionTable.All.Where(m => m.IsSeason).Select(m => m.Id));
         if (book.Day != session.Today) book.Renew(ClubMissions.All.Select(m => m.Id));

@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Storage;
@@ -46,7 +45,7 @@ public static class Agents
 }
 
 /// <summary>How far a team is with each agent, and what it has bought.</summary>
-public sealed class ShopBook : IDocument
+public sealed class ShopBook : TeamDocument, IDocument
 {
     public sealed class Deal
     {
@@ -59,14 +58,11 @@ public sealed class ShopBook : IDocument
     }
 
     public static string Kind => "shop";
-    [JsonIgnore] public string Key => TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
-
-    public int TeamId { get; set; }
     public Dictionary<int, Deal> Deals { get; set; } = [];
     public Dictionary<int, int> GoldBought { get; set; } = [];
     public int GoldDay { get; set; }
 
-    public static ShopBook Of(Session session) => session.Documents.Get(session.Team.Id, () => new ShopBook { TeamId = session.Team.Id });
+    public static ShopBook Of(Session session) => session.Documents.OfTeam<ShopBook>(session.Team.Id);
 
     public Deal With(Session session, Agent agent)
     {

@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Storage;
 using Kiv.LocalServer.World;
@@ -7,7 +6,7 @@ using Kiv.Protocol;
 namespace Kiv.LocalServer.Features.Shop;
 
 /// <summary>Packs that wait to be opened.</summary>
-public sealed class PackBox : IDocument
+public sealed class PackBox : TeamDocument, IDocument
 {
     public sealed class Pile
     {
@@ -17,12 +16,9 @@ public sealed class PackBox : IDocument
     }
 
     public static string Kind => "packs";
-    [JsonIgnore] public string Key => TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
-
-    public int TeamId { get; set; }
     public List<Pile> Piles { get; set; } = [];
 
-    public static PackBox Of(Session session, int teamId) => session.Documents.Get(teamId, () => new PackBox { TeamId = teamId });
+    public static PackBox Of(Session session, int teamId) => session.Documents.OfTeam<PackBox>(teamId);
 
     public void Put(int packId, int amount)
     {
