@@ -5,8 +5,10 @@ using Kiv.Content.Pictures;
 using Kiv.LocalServer.Assets;
 using Kiv.LocalServer.Features;
 using Kiv.LocalServer.Features.Master;
+using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Storage;
+using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
@@ -34,6 +36,10 @@ public sealed class LocalGameServer : IDisposable
         var services = new GameServices(options, world, documents.GetAwaiter().GetResult(), master,
             new(() => BundleStore.OpenAsync(options.CacheFolder, options.Pictures ?? new PictureCatalog(PictureWorlds.Of(world)),
                 $"{master.masterDataVersion}")));
+        // The two seasons that the league page shows are read while nobody waits for an answer.
+        foreach (var book in services.Documents.All<Account>().Select(a => services.Documents.Find<LeagueBook>(a.TeamId)))
+            foreach (var season in new[] { book?.Current, book?.Last }.OfType<Season>()) services.Leagues.Table(season);
+        services.Documents.Commit();
         // The first start draws everything; it is well under way before the client asks.
         if (options.PrepareBundles) _ = services.Bundles.Value;
 

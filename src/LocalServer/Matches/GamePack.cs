@@ -37,7 +37,10 @@ public static class GamePack
 
     public static Game[] Unpack(GameWorld world, byte[] pack)
     {
-        using var reader = new BinaryReader(new BrotliStream(new MemoryStream(pack), CompressionMode.Decompress));
+        using var plain = new MemoryStream();
+        using (var brotli = new BrotliStream(new MemoryStream(pack), CompressionMode.Decompress)) brotli.CopyTo(plain);
+        plain.Position = 0;
+        using var reader = new BinaryReader(plain);
         int stats = reader.ReadByte(), playSize = reader.ReadByte();
         Side home = new(world, ReadLineup(reader)), away = new(world, ReadLineup(reader));
         return Many(reader.ReadByte(), () =>
@@ -93,7 +96,10 @@ public static class GamePack
         (sheet.StartingPitcher, sheet.Winner, sheet.Loser, sheet.Saver) = (reader.ReadSByte(), reader.ReadSByte(), reader.ReadSByte(), reader.ReadSByte());
         sheet.Holders.AddRange(Many(reader.ReadByte(), () => (int)reader.ReadByte()));
         for (var slot = 0; slot < sheet.Players.Length; slot++)
-            if (reader.ReadBoolean())
-                for (var stat = 0; stat < stats; stat++) sheet.Of(slot)[(Stat)stat] = reader.ReadByte();
+        {
+            if (!reader.ReadBoolean()) continue;
+            var values = sheet.Of(slot).Values;
+            for (var stat = 0; stat < stats; stat++) values[stat] = reader.ReadByte();
+        }
     }
 }
