@@ -219,7 +219,7 @@ public sealed class UIScreenHome : HomePager
         Observable.Timer(ShopCheckInterval).Subscribe(_ => isUpdateShopLastCheckDateTime = false).AddTo(this);
     }
 
-    static void AskToQuit() => UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+    internal static void AskToQuit() => UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
     {
         Title = KivTextConstants.HomeBackTitle, Description = KivTextConstants.HomeBackBody,
         OkText = KivTextConstants.HomeBackOk, CloseText = KivTextConstants.HomeBackClose,

@@ -1,15 +1,117 @@
+using Kiv.Client.Data;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Shop;
 
-/// <summary>Lists the players that an agent, a pack or a reward can give, with their rates.</summary>
-public sealed partial class UIDialogAgentPlayerList : UIDialog
+/// <summary>Lists the players that an agent, a pack or a reward can give, with their rates: a page for each range of requests.</summary>
+public sealed class UIDialogAgentPlayerList : UIDialog
 {
+    public enum eAgentPlayerCellViewType { Header, RareRate, Precaution, Player }
+
     public sealed class Argument : UIArgument
     {
         public AgentResponseEntity? data;
         // Both for what is no agent.
         public List<AgentStepPlayerResponseEntity> agentStepPlayerList = [];
         public eAgentTypeCode agentTypeCode = eAgentTypeCode.INVALID;
+    }
+
+    RecyclingScrollerController m_List = null!;
+    public UIAgentPlayerStepButton stepButton = null!;
+    public UIAgentPlayerHeaderCellView header = null!;
+    public UIAgentPlayerRareRateCellView rareRate = null!;
+    public UIAgentPlayerPrecautionCellView precaution = null!;
+    public UIAgentPlayerCellView player = null!;
+
+    List<AgentStepPlayerResponseEntity> agentStepPlayerList = [];
+    List<UIAgentPlayerCellViewData> datas = [];
+    /// <summary>Those of the page, to leaf through in the card's detail.</summary>
+    List<PlayerResponseEntity> playerResponseEntityList = [];
+    eAgentTypeCode _type;
+    bool _isStepListOnly;
+    int currentPageIndex;
+
+    int maxPageIndex => agentStepPlayerList.Count - 1;
+
+    protected override void OnStart()
+    {
+        if (argument is not Argument said)
+            return;
+        _isStepListOnly = said.data is null;
+        (agentStepPlayerList, _type) = said.data is { } agent ? (agent.AgentStepPlayerList, agent.AgentTypeCode) : (said.agentStepPlayerList, said.agentTypeCode);
+
+        (m_List.AllCountReturnSmallParamFunc, m_List.ViewSizeReturnFunc) = (() => datas.Count, (_, index) => GetCellViewSize(datas[index]));
+        m_List.CellViewReturnSmallParamFunc = GetCellView;
+        (stepButton.PreEvent, stepButton.NextEvent) = (() => ShowPage(currentPageIndex - 1), () => ShowPage(currentPageIndex + 1));
+        stepButton.Owner.SetActive(maxPageIndex > 0);
+        ShowPage(0);
+    }
+
+    void ShowPage(int page)
+    {
+        if (page < 0 || page > maxPageIndex)
+            return;
+        currentPageIndex = page;
+        var step = agentStepPlayerList[page];
+        stepButton.Setup(step.MinStep, step.MaxStep);
+        playerResponseEntityList = [];
+        datas = [.. Rows(step)];
+        m_List.ReloadData();
+    }
+
+    // ---- rows
+
+    IEnumerable<UIAgentPlayerCellViewData> Rows(AgentStepPlayerResponseEntity step)
+    {
+        yield return new(eAgentPlayerCellViewType.Header);
+        foreach (var row in step.AgentSlotList.SelectMany(RateRows))
+            yield return row;
+        if (step.Precaution != "")
+            yield return new(eAgentPlayerCellViewType.Precaution) { Precaution = step.Precaution };
+        foreach (var slot in step.AgentSlotList)
+        {
+            yield return new(eAgentPlayerCellViewType.Header) { SlotText = SlotText(slot) };
+            foreach (var rate in slot.PlayerRateList)
+            {
+                yield return new(eAgentPlayerCellViewType.Player) { Entity = rate, Rate = rate.Rate, curPlayerIndex = playerResponseEntityList.Count };
+                playerResponseEntityList.Add(MasterDataModelUtility.GetPlayerMasterById(rate.PlayerId));
+            }
+        }
+    }
+
+    /// <summary>The best rank first; what a slot never gives is left out.</summary>
+    IEnumerable<UIAgentPlayerCellViewData> RateRows(AgentSlotResponseEntity slot) =>
+        new (eCardRarityCode Rarity, float Rate)[]
+        {
+            (eCardRarityCode.LP, slot.LpRareRate), (eCardRarityCode.ULTRA_RARE, slot.UltraRareRate), (eCardRarityCode.SUPER_RARE, slot.SuperRareRate),
+            (eCardRarityCode.RARE, slot.RareRate), (eCardRarityCode.NORMAL, slot.NormalRate),
+        }
+        .Where(rank => rank.Rate > 0)
+        .Select((rank, i) => new UIAgentPlayerCellViewData(eAgentPlayerCellViewType.RareRate)
+        {
+            Rarity = rank.Rarity, Rate = rank.Rate, SlotText = i == 0 ? SlotText(slot) : "",
+        });
+
+    /// <summary>Packs hold cards, scouts have slots.</summary>
+    string SlotText(AgentSlotResponseEntity slot) =>
+        string.Join(",", slot.SlotList) + (_isStepListOnly || _type == eAgentTypeCode.PACK_AGENT ? "枚目" : "枠");
+
+    UIAgentPlayerCellViewBase TemplateOf(UIAgentPlayerCellViewData data) => data.CellViewType switch
+    {
+        eAgentPlayerCellViewType.Header => header,
+        eAgentPlayerCellViewType.RareRate => rareRate,
+        eAgentPlayerCellViewType.Precaution => precaution,
+        _ => player,
+    };
+
+    int GetCellViewSize(UIAgentPlayerCellViewData data) => data.CellViewType == eAgentPlayerCellViewType.Precaution
+        ? (int)precaution.HeightFor(data.Precaution, m_List.Rect.Width)
+        : (int)TemplateOf(data).Rect.Height;
+
+    UIAgentPlayerCellViewBase GetCellView(int index)
+    {
+        var cell = (UIAgentPlayerCellViewBase)m_List.GetCellView(TemplateOf(datas[index]));
+        cell.Setup(datas[index], playerResponseEntityList);
+        return cell;
     }
 }

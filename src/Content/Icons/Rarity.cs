@@ -1,4 +1,5 @@
 using Kiv.Content.Drawing;
+using Kiv.Content.Pictures;
 
 namespace Kiv.Content.Icons;
 
@@ -49,21 +50,37 @@ static class RarityLook
     {
         Ink light = rarity.Light(), dark = rarity.Dark();
         var foil = Gradient.Diagonal((0, light), (.45, rarity.IsPrism() ? Violet : dark), (.7, rarity.IsPrism() ? Cyan : dark.Dark(.2)), (1, dark.Dark(.5)));
+        DrawBag(pen, foil);
+        DrawSeal(pen, light.Light(.3), foil);
+        var text = rarity.ToString();
+        pen.Write(text, 150, 216, text.Length > 1 ? 74 : 86, Ink.White, edge: dark.Dark(.6), edgeWidth: 12);
+    }
+
+    /// <summary>One that does not tell what it holds, in the colours of the cards' backs.</summary>
+    public static void DrawSealedPack(Pen pen)
+    {
+        DrawBag(pen, Gradient.Diagonal((0, "#4fae8e"), (.45, "#1c5142"), (.7, "#12382d"), (1, "#0a211a")));
+        DrawSeal(pen, "#ffe27a", Gradient.Down("#1c5142", "#0a211a"));
+        Gear.Ball(pen, 150, 190, 44);
+    }
+
+    static void DrawBag(Pen pen, Gradient foil)
+    {
         var bag = Bag();
         using (pen.Move(0, 8)) pen.Fill(Ink.Black, bag, .4);
         pen.Fill(foil, bag);
-        using (pen.Clip(bag))
-        {
-            for (var i = 0; i < 6; i++)
-                pen.Fill(Ink.White, $"M{-160 + i * 90} 400L{140 + i * 90} 0h{26 + i % 3 * 14}L{-134 + i * 90} 400Z", i % 2 == 1 ? .08 : .16);
-            pen.Fill(Ink.Black, "M0 58H300V64H0ZM0 336H300V342H0Z", .22);
-            pen.Fill(Ink.White, "M20 0H34V400H20Z", .35);
-        }
+        using var inside = pen.Clip(bag);
+        for (var i = 0; i < 6; i++)
+            pen.Fill(Ink.White, $"M{-160 + i * 90} 400L{140 + i * 90} 0h{26 + i % 3 * 14}L{-134 + i * 90} 400Z", i % 2 == 1 ? .08 : .16);
+        pen.Fill(Ink.Black, "M0 58H300V64H0ZM0 336H300V342H0Z", .22);
+        pen.Fill(Ink.White, "M20 0H34V400H20Z", .35);
+    }
+
+    static void DrawSeal(Pen pen, Ink rim, Gradient face)
+    {
         pen.Fill("#101214", "M66 108H234V222L150 306L66 222Z");
-        pen.Fill(light.Light(.3), "M74 116H226V218L150 294L74 218Z");
-        pen.Fill(foil, "M86 128H214V213L150 277L86 213Z");
-        var text = rarity.ToString();
-        pen.Write(text, 150, 216, text.Length > 1 ? 74 : 86, Ink.White, edge: dark.Dark(.6), edgeWidth: 12);
+        pen.Fill(rim, "M74 116H226V218L150 294L74 218Z");
+        pen.Fill(face, "M86 128H214V213L150 277L86 213Z");
     }
 
     static string Bag()

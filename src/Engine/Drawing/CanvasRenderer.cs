@@ -19,8 +19,10 @@ internal static class CanvasRenderer
         surface.SetMatrix(SKMatrix.Identity);
         surface.ClipRect(SKRect.Create(screen.Origin.X, screen.Origin.Y, screen.CanvasBox.Width * screen.Scale, screen.CanvasBox.Height * screen.Scale));
         ClipChain? clip = null;
-        foreach (var item in game.DrawOrder.Items)
+        var items = game.DrawOrder.Items;
+        for (var i = FirstSeen(items, screen.CanvasBox); i < items.Count; i++)
         {
+            var item = items[i];
             if (item.Opacity <= 0)
                 continue;
             if (!ReferenceEquals(clip, item.Clip))
@@ -40,6 +42,24 @@ internal static class CanvasRenderer
         }
         Switch(surface, clip, null, toPixels);
         surface.RestoreToCount(outside);
+    }
+
+    /// <summary>Whole screens may lie behind the ground of another; they cost nothing.</summary>
+    private static int FirstSeen(List<DrawItem> items, Box canvas)
+    {
+        for (var i = items.Count - 1; i > 0; i--)
+            if (items[i] is { Opacity: >= 1, Clip: null, Sunk: 0, Graphic.IsOpaque: true } && Covers(items[i].Graphic.Rect, canvas))
+                return i;
+        return 0;
+    }
+
+    private static bool Covers(RectTransform rect, Box canvas)
+    {
+        var toWorld = rect.ToWorld;
+        if (toWorld.M12 != 0 || toWorld.M21 != 0)
+            return false;
+        var (a, b) = (Vector2.Transform(rect.Rect.Min, toWorld), Vector2.Transform(rect.Rect.Max, toWorld));
+        return a.X <= canvas.X && a.Y <= canvas.Y && b.X >= canvas.Max.X && b.Y >= canvas.Max.Y;
     }
 
     /// <summary>Leaves the clips that end here and enters the new ones, outermost first.</summary>

@@ -27,6 +27,13 @@ public sealed class StartTests : IDisposable
         }
     }
 
+    sealed class Calendar : TimeProvider
+    {
+        public TimeSpan Ahead { get; set; }
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
+    }
+
+    readonly Calendar m_calendar = new();
     readonly string m_folder = Directory.CreateTempSubdirectory("kiv-start-").FullName;
     readonly LocalGameServer m_server;
     Driver m_driver = null!;
@@ -39,7 +46,7 @@ public sealed class StartTests : IDisposable
         TeamDataModel.apiUserData.uid = TeamDataModel.apiUserData.playerId = "";
         m_server = LocalGameServer.Start(new LocalServerOptions
         {
-            DataFile = Path.Combine(m_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-start-cache"), Pictures = new FewPictures(), RandomSeed = 3,
+            DataFile = Path.Combine(m_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-start-cache"), Pictures = new FewPictures(), RandomSeed = 3, Time = m_calendar,
         });
         KivApiConstants.AppVerDomain = m_server.Address;
     }
@@ -105,6 +112,35 @@ public sealed class StartTests : IDisposable
         WaitForHome();
         Assert.Null(m_driver.TryFind("UIDialogDownloadSizeCheck"));
         Assert.Equal("汐見ランタンズ", TeamDataModel.TeamInfo.Value.TeamName.Value);
+    }
+
+    [Fact]
+    public void An_owner_who_was_long_away_is_offered_stronger_players_once()
+    {
+        Start();
+        Register();
+        WaitFor("UIDialogDownloadSizeCheck");
+        m_driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
+        WaitForHome();
+        Assert.NotEqual(0, WeakPlayers());
+
+        m_calendar.Ahead = TimeSpan.FromDays(20);
+        Start();
+        WaitFor("UIDialogReturnUser");
+        m_driver.Tap("QuitButton");
+        WaitFor("UIDialogCommon");
+        m_driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/CloseButton");
+        m_driver.StepSeconds(1);
+        m_driver.Tap("ChangeButton");
+        WaitForHome();
+        Assert.Equal(0, WeakPlayers());
+
+        Start();
+        WaitForHome();
+        Assert.Equal(eRestStatusCode.ACTIVE, LoginRequestPacket.response.Value!.RestStatus);
+
+        static int WeakPlayers() => TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection)
+            .Count(card => MasterDataModel.PlayerDictionary.GetValueOrDefault(card.PlayerId)?.CardRarityCode == eCardRarityCode.NORMAL);
     }
 
     [Fact]

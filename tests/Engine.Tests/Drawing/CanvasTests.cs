@@ -50,6 +50,26 @@ public sealed class CanvasTests
         return found.FirstOrDefault()?.Name;
     }
 
+    private sealed class Counter : Graphic
+    {
+        public int Drawn;
+        protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity) => Drawn++;
+    }
+
+    [Theory]
+    [InlineData("#102030", 2000, 1, 0)]
+    [InlineData("#102030", 600, 1, 1)]
+    [InlineData("#102030F0", 2000, 1, 1)]
+    [InlineData("#102030", 2000, 0.9f, 1)]
+    public void Only_what_lies_wholly_behind_an_opaque_ground_is_left_out(string color, float size, float alpha, int drawn)
+    {
+        var behind = Panel(_root, SKColors.Red).AddComponent<Counter>();
+        var ground = Panel(_root, Colors.Parse(color), size);
+        ground.AddComponent<CanvasGroup>().Alpha = alpha;
+        _driver.Picture().Dispose();
+        Assert.Equal(drawn, behind.Drawn);
+    }
+
     [Fact]
     public void Sorted_canvases_lie_over_later_siblings_and_equal_ones_keep_the_order_of_the_tree()
     {

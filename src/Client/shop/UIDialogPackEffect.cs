@@ -1,0 +1,45 @@
+namespace Kiv.Client.Shop;
+
+/// <summary>Opens a pack that was received, and turns over its cards.</summary>
+public sealed class UIDialogPackEffect : UIDialog
+{
+    public sealed class Argument : UIArgument
+    {
+        public int packId;
+        /// <summary>In the order in which they are dealt.</summary>
+        public List<int> playerIdList = [];
+        public Action? OnClose;
+    }
+
+    public PackEffect packEffect = null!;
+
+    /// <summary>False when nothing opens; nobody will close it then.</summary>
+    public static bool Open(int packId, List<int> playerIdList, Action onClose) => UIManager.ReqDialog<UIDialogPackEffect>(
+        "UI/UIDialogPackEffect", new Argument { packId = packId, playerIdList = playerIdList, OnClose = onClose }) != null;
+
+    protected override void OnStart()
+    {
+        if (argument is Argument said)
+            packEffect.Initialize(said.packId, said.playerIdList);
+    }
+
+    public void SkipPackEffect() => packEffect.EffectSkip();
+
+    public override void OnCloseCallback() => Close();
+
+    /// <summary>While cards are still dealt, this only hurries them.</summary>
+    public override void Close()
+    {
+        if (packEffect.isBusyAnimation)
+        {
+            SkipPackEffect();
+            return;
+        }
+        if (argument is Argument { OnClose: { } callback } said)
+        {
+            said.OnClose = null;
+            callback();
+        }
+        base.Close();
+    }
+}

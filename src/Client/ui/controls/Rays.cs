@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace Kiv.Client.UI;
+
+/// <summary>Rays from the middle, behind whatever is to shine.</summary>
+public sealed class Rays : Graphic
+{
+    static readonly SKPaint s_paint = new() { IsAntialias = true };
+
+    int m_count = 16;
+    SKPath? _path;
+    SKSize _size;
+
+    public int count { get => m_count; set => Set(ref m_count, value); }
+
+    protected override void Draw(SKCanvas canvas, SKSize size, float opacity)
+    {
+        if (_path is null || _size != size)
+        {
+            _path?.Dispose();
+            (_path, _size) = (MakePath(size), size);
+        }
+        s_paint.Color = Color.WithAlpha((byte)(Color.Alpha * opacity));
+        canvas.DrawPath(_path, s_paint);
+    }
+
+    protected override void OnDestroy() => _path?.Dispose();
+
+    SKPath MakePath(SKSize size)
+    {
+        var path = new SKPath();
+        var middle = new SKPoint(size.Width / 2, size.Height / 2);
+        for (var i = 0; i < m_count; i++)
+            path.AddPoly([middle, Tip(i - 0.25f), Tip(i + 0.25f)]);
+        return path;
+
+        SKPoint Tip(float ray)
+        {
+            var (sin, cos) = MathF.SinCos(ray * MathF.Tau / m_count);
+            return new(middle.X * (1 + cos), middle.Y * (1 + sin));
+        }
+    }
+}

@@ -1,0 +1,104 @@
+using Kiv.Client.Shop;
+using Kiv.Client.Tests.Data;
+using Kiv.Client.UI;
+using Kiv.Engine.Typography;
+using Kiv.GameDriver;
+using Kiv.Protocol;
+using Xunit;
+
+namespace Kiv.Client.Tests.Shop;
+
+public sealed class PackDialogTests : Answers
+{
+    readonly Driver m_driver;
+
+    public PackDialogTests()
+    {
+        m_driver = new();
+        UIStage.Open("UIScreenGallery");
+        WaitForRest();
+        Answer(new MasterDataRequestPacket(), new MasterDataResponsePacket
+        {
+            playerList = [.. Enumerable.Range(0, 5).Select(rank => new PlayerResponseEntity { playerId = 100 + rank, displayName1 = $"選手{rank}", cardRarity = rank })],
+        });
+    }
+
+    void WaitForRest() => m_driver.WaitUntil(() => UIManager.isReady && !UIManager.isBusy && !UIBarrier.instance.isBlocking, "rest", 200);
+
+    string[] ShownNames() => [.. m_driver.Find("Cards").GetComponentsInChildren<PackCard>()
+        .Where(card => card.cardNameText.IsActiveAndEnabled).Select(card => card.cardNameText.Content)];
+
+    [Theory]
+    [InlineData(new[] { 101, 103, 100 }, "選手1 選手3 選手0")]
+    [InlineData(new[] { 104 }, "選手4")]
+    [InlineData(new int[0], "")]
+    public void A_pack_turns_over_its_cards_and_then_lets_go(int[] players, string names)
+    {
+        var closed = 0;
+        Assert.True(UIDialogPackEffect.Open(1, [.. players], () => closed++));
+        m_driver.WaitFor("NextButton", 300);
+        m_driver.StepSeconds(1);
+        Assert.Equal(names, string.Join(' ', ShownNames().Order().OrderBy(name => names.IndexOf(name, StringComparison.Ordinal))));
+        m_driver.Tap("NextButton");
+        WaitForRest();
+        m_driver.Step(2);
+        Assert.Equal((1, false), (closed, m_driver.TryFind("UIDialogPackEffect") != null));
+    }
+
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(1.5)]
+    [InlineData(2.9)]
+    [InlineData(4)]
+    public void Closing_too_early_only_shows_all_cards_at_once(double after)
+    {
+        var closed = false;
+        UIDialogPackEffect.Open(1, [100, 101, 102, 103, 104], () => closed = true);
+        WaitForRest();
+        m_driver.StepSeconds(after);
+        var dialog = m_driver.Find<UIDialogPackEffect>("UIDialogPackEffect");
+        dialog.Close();
+        m_driver.StepSeconds(0.2);
+        Assert.False(closed);
+        Assert.Equal(5, ShownNames().Length);
+        dialog.Close();
+        Assert.True(closed);
+    }
+
+    [Theory]
+    [InlineData(0, 0, "初回")]
+    [InlineData(0, 4, "初回～再依頼4回目")]
+    [InlineData(5, -1, "再依頼5回目以降")]
+    [InlineData(5, 5, "再依頼5回目")]
+    [InlineData(5, 9, "再依頼5～9回目")]
+    public void The_rates_tell_for_which_requests_they_hold(int minStep, int maxStep, string expected)
+    {
+        var step = new AgentStepPlayerResponseEntity { minStep = minStep, maxStep = maxStep };
+        UIManager.ReqDialog<UIDialogAgentPlayerList>("UI/UIDialogAgentPlayerList", new UIDialogAgentPlayerList.Argument { agentStepPlayerList = [step, step] });
+        WaitForRest();
+        Assert.Equal(expected, string.Concat(m_driver.Find("Steps").GetComponentsInChildren<Text>().Select(text => text.Content)));
+    }
+
+    [Fact]
+    public void Rates_and_players_are_listed_slot_by_slot_without_what_never_comes()
+    {
+        var steps = new List<AgentStepPlayerResponseEntity>
+        {
+            new()
+            {
+                maxStep = 2, precaution = "ご注意",
+                agentSlotList = [new() { slotList = [1, 2], normalRate = 97.5f, ultraRareRate = 2.5f, playerRateList = [new() { playerId = 103, rate = 2.5f }] }],
+            },
+            new() { minStep = 3, maxStep = -1, agentSlotList = [new() { slotList = [1], lpRareRate = 100, playerRateList = [new() { playerId = 104, rate = 100 }] }] },
+        };
+        UIManager.ReqDialog<UIDialogAgentPlayerList>("UI/UIDialogAgentPlayerList", new UIDialogAgentPlayerList.Argument { agentStepPlayerList = steps, agentTypeCode = eAgentTypeCode.OTHERS });
+        WaitForRest();
+        Assert.Equal("出現率について|1,2枚目 2.500%| 97.500%|ご注意|1,2枚目|選手3  (No.103) 2.500%", Rows());
+        m_driver.Tap("NextStepButton");
+        m_driver.Step(2);
+        Assert.Equal("出現率について|1枚目 100.000%|1枚目|選手4  (No.104) 100.000%", Rows());
+
+        string Rows() => string.Join('|', m_driver.Find<RecyclingScrollerController>("List").ShownCells
+            .Select(row => string.Join(" ", row.Owner.GetComponentsInChildren<Text>().Select(text => text.Content))));
+    }
+}
