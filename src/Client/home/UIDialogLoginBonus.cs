@@ -79,7 +79,8 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
         loginBonusScroller.SetRows(cellViewTemplate, () => days.Count, (cell, index) => cell.SetData(bonus, days[index]));
         loginBonusScroller.ReloadData();
         if (focusTodayCellView && bonus.TodayRewardEntity is { } today)
-            loginBonusScroller.ScrollPosition = (days.IndexOf(today) - 1) * (cellViewTemplate.Rect.Height + loginBonusScroller.Spacing);
+            loginBonusScroller.ScrollPosition = Math.Clamp(
+                (days.IndexOf(today) - 1) * (cellViewTemplate.Rect.Height + loginBonusScroller.Spacing), 0, loginBonusScroller.ScrollSize);
         foreach (var (cell, turn) in loginBonusScroller.ShownCells.Select((cell, turn) => ((CellViewLoginBonus)cell, turn)).ToArray())
             cell.Show(showDelay * turn);
     }
