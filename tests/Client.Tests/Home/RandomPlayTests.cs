@@ -1,0 +1,98 @@
+using System.Globalization;
+using Kiv.Client.Assets;
+using Kiv.Client.Core;
+using Kiv.Client.Data;
+using Kiv.Client.Home;
+using Kiv.Client.UI;
+using Kiv.Content.Pictures;
+using Kiv.Engine;
+using Kiv.Engine.Loop;
+using Kiv.GameDriver;
+using Kiv.LocalServer;
+using Kiv.LocalServer.Assets;
+using Kiv.LocalServer.World;
+using SkiaSharp;
+using Xunit;
+
+namespace Kiv.Client.Tests.Home;
+
+/// <summary>
+/// A player without a plan, on the game's own server, whose clock runs with the frames. KIV_PLAY_MINUTES makes it longer; an hour
+/// takes some minutes.
+/// </summary>
+public sealed class RandomPlayTests : IDisposable
+{
+    static readonly double Minutes = double.Parse(Environment.GetEnvironmentVariable("KIV_PLAY_MINUTES") ?? "6", CultureInfo.InvariantCulture);
+
+    /// <summary>Every picture of the world, but as a dot, so that nobody waits for them to be drawn.</summary>
+    sealed class Dots : IPictureSource
+    {
+        static readonly byte[] s_dot = new SKBitmap(4, 4).Encode(SKEncodedImageFormat.Png, 100).ToArray();
+
+        public IReadOnlyCollection<PictureName> Pictures { get; } = new PictureCatalog(PictureWorlds.Of(new GameWorld(GameWorld.DefaultSeed))).Pictures;
+        public byte[] Encode(PictureName picture) => s_dot;
+    }
+
+    sealed class GameClock : TimeProvider
+    {
+        readonly DateTimeOffset m_start = DateTimeOffset.UtcNow;
+        public Game? Game { get; set; }
+        public override DateTimeOffset GetUtcNow() => m_start.AddSeconds(Game?.Clock.UnscaledTime ?? 0);
+    }
+
+    readonly string m_folder = Directory.CreateTempSubdirectory("kiv-play-").FullName;
+    readonly List<string> m_errors = [];
+    readonly Action<string> m_errorSink = Log.ErrorSink;
+    readonly Action<string> m_browser = KivUtility.Browser;
+    readonly Playthrough m_game;
+
+    public RandomPlayTests()
+    {
+        Preferences.Open(Path.Combine(m_folder, "preferences.json"));
+        BundleCache.Folder = Path.Combine(m_folder, "bundles");
+        MasterDataModelUtility.DeleteMasterCache();
+        TeamDataModel.apiUserData.uid = TeamDataModel.apiUserData.playerId = "";
+        KivUtility.Browser = _ => { };
+        var clock = new GameClock();
+        m_game = new Playthrough(KivUserDataManager.directoryPath, options: new LocalServerOptions
+        {
+            DataFile = Path.Combine(m_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-dots-cache"),
+            Pictures = new Dots(), RandomSeed = 5, Time = clock,
+        });
+        clock.Game = m_game.Driver.Game;
+    }
+
+    public void Dispose()
+    {
+        m_game.Dispose();
+        Log.ErrorSink = m_errorSink;
+        KivUtility.Browser = m_browser;
+        Preferences.Open(Path.Combine(Path.GetTempPath(), "kiv-start-none.json"));
+        Directory.Delete(m_folder, true);
+    }
+
+    [Fact]
+    public void Whatever_is_tapped_the_game_goes_on_and_grows_no_larger()
+    {
+        m_game.GoHome();
+        var player = new RandomPlayer(m_game.Driver, seed: 11);
+        Log.ErrorSink = error => m_errors.Add($"{string.Join(" < ", player.Diary.Take(3))}: {error}");
+        player.Play(TimeSpan.FromMinutes(Minutes / 3));
+        var before = Measure(player);
+        player.Play(TimeSpan.FromMinutes(Minutes * 2 / 3));
+        var after = Measure(player);
+
+        Assert.True(player.Taps > Minutes * 10, $"only {player.Taps} taps in {Minutes} minutes");
+        Assert.True(!m_errors.Exists(error => error.Contains("Exception")), string.Join('\n', m_errors.Take(10)));
+        Assert.IsType<UIScreenHome>(UIManager.currentScreen);
+        Assert.InRange(after.Objects, 0, before.Objects * 1.05);
+        Assert.InRange(after.Bytes, 0, before.Bytes * 1.1 + 4_000_000);
+    }
+
+    /// <summary>What the home screen takes once everything else is closed.</summary>
+    (int Objects, long Bytes) Measure(RandomPlayer player)
+    {
+        player.Rest();
+        return (m_game.Driver.Game.Scenes.AllObjects().Count(), GC.GetTotalMemory(forceFullCollection: true));
+    }
+}
