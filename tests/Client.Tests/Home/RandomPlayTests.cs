@@ -64,6 +64,8 @@ public sealed class RandomPlayTests : IDisposable
 
     public void Dispose()
     {
+        // The pages watch the stores, which live on.
+        m_game.Driver.Game.Scenes.Loaded.SelectMany(scene => scene.Roots).ToList().ForEach(root => root.DestroyNow());
         m_game.Dispose();
         Log.ErrorSink = m_errorSink;
         KivUtility.Browser = m_browser;

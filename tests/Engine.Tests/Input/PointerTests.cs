@@ -62,6 +62,16 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void What_lies_beside_the_canvas_takes_no_taps()
+    {
+        _driver.Game.Screen.Resize(1600, 1136);
+        _inner.AddComponent<PressRecorder>();
+        _inner.Rect.LocalPosition = new(500, 0);
+        _driver.TapAt(_inner.Rect.WorldPosition);
+        Assert.Empty(Heard);
+    }
+
+    [Fact]
     public void A_handler_that_throws_is_logged_and_the_next_one_still_hears()
     {
         var errors = new List<string>();

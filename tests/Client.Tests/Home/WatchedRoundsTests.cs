@@ -1,0 +1,59 @@
+using Kiv.Client.Data;
+using Kiv.Client.Matches;
+using Kiv.Client.Tests.Data;
+using Kiv.Protocol;
+using Xunit;
+
+namespace Kiv.Client.Tests.Home;
+
+public sealed class WatchedRoundsTests : Answers
+{
+    const long Series = 77;
+
+    public WatchedRoundsTests()
+    {
+        MatchResultReadData.Clear(eMatchTypeCode.REGULAR);
+        MatchResultReadData.Clear(eMatchTypeCode.PRACTICE);
+    }
+
+    static bool[] Watched(eMatchTypeCode type) =>
+        [.. Enumerable.Range(0, 3).Select(round => MatchResultReadData.GetRead(type, Series, (eRoundCode)round))];
+
+    [Fact]
+    public void A_watched_round_opens_those_before_it_and_stays_open_after_a_restart_until_the_season_ends()
+    {
+        RegularSeriesDataModel.OverWriteRegularSeriesDataEntityList([new() { series = Series, season = 3, week = 5 }]);
+        MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_2);
+        MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_1);
+        Assert.Equal([true, true, false], Watched(eMatchTypeCode.REGULAR));
+        Assert.Equal((789, 5), (MatchResultReadData.LatestReadGameRegular.Value, MatchResultReadData.LatestReadWeekRegular));
+
+        MatchResultReadData.Apply(eMatchTypeCode.REGULAR);
+        Assert.Equal("{\"SeriesDataList\":[{\"SeriesId\":77,\"RoundCode\":1,\"DateTimeTick\":0}]}", KivUserDataManager.GetUserSaveData().strMatchResultReadRegular);
+        MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_3);
+        MatchResultReadData.LoadAll();
+        Assert.Equal([true, true, false], Watched(eMatchTypeCode.REGULAR));
+
+        Answer(new HomeRequestPacket(), new HomeResponsePacket { homeReportSeasonResult = new() { season = 3 } });
+        Assert.Equal([false, false, false], Watched(eMatchTypeCode.REGULAR));
+        Assert.Equal(-1, MatchResultReadData.LatestReadWeekRegular);
+    }
+
+    [Fact]
+    public void A_practice_match_that_no_chat_tells_of_stays_watched_while_it_is_being_watched()
+    {
+        MatchResultReadData.SetRead(eMatchTypeCode.PRACTICE, Series, eRoundCode.ROUND_1);
+        MatchResultReadData.SetRead(eMatchTypeCode.PRACTICE, Series, eRoundCode.ROUND_2);
+        Assert.Equal([true, true, false], Watched(eMatchTypeCode.PRACTICE));
+        MatchResultReadData.SetRead(eMatchTypeCode.PRACTICE, 78, eRoundCode.ROUND_1);
+        Assert.Equal([false, false, false], Watched(eMatchTypeCode.PRACTICE));
+    }
+
+    [Fact]
+    public void A_broken_record_hides_the_scores_again_and_stops_nothing()
+    {
+        KivUserDataManager.GetUserSaveData().strMatchResultReadRegular = "{broken";
+        MatchResultReadData.LoadAll();
+        Assert.Equal([false, false, false], Watched(eMatchTypeCode.REGULAR));
+    }
+}
