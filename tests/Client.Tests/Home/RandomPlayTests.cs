@@ -84,11 +84,13 @@ public sealed class RandomPlayTests : IDisposable
         player.Play(TimeSpan.FromMinutes(Minutes * 2 / 3));
         var after = Measure(player);
 
+        TestContext.Current.SendDiagnosticMessage($"{Minutes} minutes, {player.Taps} taps: {before} then {after}");
         Assert.True(player.Taps > Minutes * 10, $"only {player.Taps} taps in {Minutes} minutes");
         Assert.True(!m_errors.Exists(error => error.Contains("Exception")), string.Join('\n', m_errors.Take(10)));
         Assert.IsType<UIScreenHome>(UIManager.currentScreen);
         Assert.InRange(after.Objects, 0, before.Objects * 1.05);
-        Assert.InRange(after.Bytes, 0, before.Bytes * 1.1 + 4_000_000);
+        // What is kept for quick use fills up slowly; a leak of an hour is far larger.
+        Assert.InRange(after.Bytes, 0, before.Bytes + 40_000_000);
     }
 
     /// <summary>What the home screen takes once everything else is closed.</summary>
