@@ -1,5 +1,8 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
+using Kiv.Client.Api;
+using Kiv.Client.Assets;
 using Kiv.Client.UI;
 using Kiv.Engine.Input;
 using Kiv.Engine.Loop;
@@ -55,6 +58,15 @@ public sealed class Driver
             Step();
             Thread.Sleep(1);
         }
+    }
+
+    /// <summary>The frames are faster than disk and server: while pictures load or the server is asked, time stands still.</summary>
+    public void WaitForLoading()
+    {
+        for (var watch = Stopwatch.StartNew(); IsLoading() && watch.Elapsed.TotalSeconds < 20; Thread.Sleep(1))
+            Game.Step(0);
+
+        static bool IsLoading() => AssetBundleManager.m_InProgressOperations.Count > 0 || ApiManager.isBusy.Value;
     }
 
     public SceneObject WaitFor(string name, int maxFrames = 900)
@@ -138,21 +150,39 @@ public sealed class Driver
     }
 
     /// <summary>
-    /// A number waits that many seconds, +Name waits for an object, 'text writes, x.png takes a picture, Name^300 drags something up by 300 units,
-    /// and any other word is the name of what is tapped.
+    /// A number waits that many seconds, +Name waits for an object, 'text writes, !Escape presses a key, x.png takes a picture, 720x1600 changes
+    /// the window, Name^300 drags something up by 300 units, Name~-3 turns the wheel over it, and any other word is the name of what is tapped.
     /// </summary>
     public void Play(string word)
     {
         if (double.TryParse(word, CultureInfo.InvariantCulture, out var seconds))
-            StepSeconds(seconds);
+        {
+            for (var left = seconds; left > 1e-6; left -= FrameTime)
+            {
+                Step();
+                WaitForLoading();
+            }
+        }
+        else if (word.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h))
+        {
+            Game.Screen.Resize(w, h);
+            Step();
+        }
+        else if (word.StartsWith('!'))
+            Press(Enum.Parse<Key>(word[1..]));
         else if (word.StartsWith('+'))
             WaitFor(word[1..], 9000);
         else if (word.Split('^') is [var dragged, var way])
             Drag(dragged, new(0, float.Parse(way, CultureInfo.InvariantCulture)), 20);
+        else if (word.Split('~') is [var turned, var notches])
+            Wheel(turned, new(0, float.Parse(notches, CultureInfo.InvariantCulture)));
         else if (word.StartsWith('\''))
             Type(word[1..]);
         else if (word.EndsWith(".png"))
+        {
+            WaitForLoading();
             Save(word);
+        }
         else
         {
             WaitUntil(() => !UIBarrier.exists || !UIBarrier.instance.isBlocking, "the game takes taps", 9000);

@@ -62,9 +62,6 @@ public sealed class LocalAccount : IDisposable
         return answer ?? throw new DriverException($"{typeof(TRequest).Name}: {error}");
     }
 
-    /// <summary>Nothing is on its way any more, neither answers nor pictures.</summary>
-    public void WaitForPictures() => Wait(() => !ApiManager.isBusy.Value && AssetBundleManager.m_InProgressOperations.Count == 0, "the pictures");
-
     void Wait(Func<bool> condition, string what)
     {
         for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))

@@ -46,7 +46,7 @@ else if (!isScreen)
 driver.StepSeconds(1);
 foreach (var word in words.Skip(3))
     driver.Play(word);
-account?.WaitForPictures();
+driver.WaitForLoading();
 driver.StepSeconds(1);
 driver.Save(file);
 return 0;

@@ -20,6 +20,8 @@ public sealed partial class UILeague : Component
     public Image? btnStadiumImage, teamEmblemImage;
     public AtlasImage? m_LeagueRankIcon;
     public Text? teamNameText, clubNameText, trophyNumText, m_LeagueRankText;
+    /// <summary>The second row of doors, and the options' door for when the first row has room for it.</summary>
+    public SceneObject? m_MoreDoors, m_OptionAbove;
     public SceneObject? infoUnreadIcon, missionUnReceiveIcon, mailUnreadIcon, packBoxUnreadIcon;
     public Text? missionUnReceiveText, mailUnreadText;
     public CompositeToggle? clanMatchToggle, trophyToggle;
@@ -62,11 +64,21 @@ public sealed partial class UILeague : Component
         teamData = TeamDataModel.TeamInfo.Value;
         if (SeasonResultDataModel.seasonResultEntity is { Season: > 0 })
             MatchResultReadData.Clear(eMatchTypeCode.REGULAR);
+        ArrangeDoors();
         SetTeamBanner();
         SetBadges();
         SetSeries();
         clanMatchToggle?.indexValue = (int)ClanMatchDataModelUtility.GetClanMatchCondition();
         SetTrainingIcon();
+    }
+
+    /// <summary>One door alone would stretch over a whole row.</summary>
+    void ArrangeDoors()
+    {
+        if (m_MoreDoors?.Children.Count(door => door.ActiveSelf) != 1)
+            return;
+        m_MoreDoors.SetActive(false);
+        m_OptionAbove?.SetActive(true);
     }
 
     // ---- the own team
@@ -81,7 +93,7 @@ public sealed partial class UILeague : Component
         // A trophy more or less would tell how an unwatched match has ended.
         homeRegularEntity.CombineLatest(MatchResultReadData.LatestReadGameRegular, (series, _) => series)
             .Subscribe(series => trophyToggle?.booleanValue = series is null or { MatchStatusCode: eMatchStatusCode.BEFORE }
-                || MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, eRoundCode.ROUND_3)).AddTo(this);
+                || MatchResultReadData.IsScoreOpen(eMatchTypeCode.REGULAR, series.Series, eRoundCode.ROUND_3)).AddTo(this);
     }
 
     void SetStadium(eLeagueRankCode rank)

@@ -55,7 +55,7 @@ public sealed class UILeagueInfo : Component
             var (cell, round) = (resultList[i], (eRoundCode)i);
             // Shown anew whenever a round has been watched, until it is this one.
             resultOpenSubscribeList.Add(MatchResultReadData.LatestReadGameRegular
-                .Select(_ => MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, round))
+                .Select(_ => MatchResultReadData.IsScoreOpen(eMatchTypeCode.REGULAR, series.Series, round))
                 .TakeUntil(isRead => isRead)
                 .Subscribe(isRead => cell.SetResult(isRead, round, series, leagueId, leagueRank, false, isHome, eMatchTypeCode.REGULAR))
                 .AddTo(this));

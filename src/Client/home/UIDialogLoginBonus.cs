@@ -60,6 +60,7 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
                 break;
             case eRewardKindCode.AGENT_POINT or eRewardKindCode.TROPHY or eRewardKindCode.EMBLEM or eRewardKindCode.ITEM:
                 todayRewardSymbol.Owner.SetActive(false);
+                todayRewardText.Content = $"{reward.TitleName}  {todayRewardText.Content}";
                 break;
         }
     }

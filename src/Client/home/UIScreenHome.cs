@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Kiv.Client.Assets;
 using Kiv.Client.Boot;
 using Kiv.Client.Competition;
 using Kiv.Client.Data;
@@ -194,8 +195,19 @@ public sealed class UIScreenHome : HomePager
             ShowNotice(notice);
     }
 
-    /// <summary>Once, if the page has one that the player has not seen.</summary>
-    static void ShowNotice(PlacementTypeCode type)
+    /// <summary>Once, if the page has one that the player has not seen. It comes up with its picture or not at all.</summary>
+    void ShowNotice(PlacementTypeCode type)
+    {
+        var page = scrollSnap.snapIndex;
+        if (TeamDataModel.GetPlacement(type) is { IsShowed: false, PlacementUrl: { Length: > 0 } url })
+            LoadAssetFile.LoadTextureAsync(url, picture =>
+            {
+                if (picture is not null && this != null && scrollSnap.snapIndex == page && child is null or UIDialogGuide)
+                    OpenNotice(type);
+            });
+    }
+
+    static void OpenNotice(PlacementTypeCode type)
     {
         if (TeamDataModel.GetPlacement(type) is not { IsShowed: false })
             return;

@@ -13,6 +13,7 @@ public sealed class UITeamData : Component
 
     /// <summary>Stands on the second tab, once the game has it.</summary>
     const string TrainingPage = "UITrainingData";
+    const float TopWithoutTabs = 80;
 
     public Text orderNameText = null!;
     public CompositeToggle deckToggle = null!, deckIconToggle = null!;
@@ -124,6 +125,8 @@ public sealed class UITeamData : Component
         TeamDataModel.TeamStockPlayerDictionary.ObserveAnyChanged().Prepend(Unit.Default).Subscribe(_ => ShowStockCount()).AddTo(this);
         if (Game.Current.Templates.Contains(TrainingPage))
             Game.Current.Templates.Instantiate(TrainingPage, trainingTabObj);
+        else
+            m_TeamTab.Rect.OffsetMax = new(0, -TopWithoutTabs);
     }
 
     void ShowStockCount()

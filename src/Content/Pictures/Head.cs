@@ -95,11 +95,12 @@ sealed class Head
         using var cut = pen.Clip(face);
         // the side of the face that the light misses, the hollow of the cheek, the shadow of the brim
         pen.Fill(shade, "M110 140L178 140C168 190,172 226,164 246C160 262,178 290,206 330L110 330Z");
-        pen.Fill(shade, "M178 150C176 200,186 236,178 252C184 268,196 282,214 304L196 320L150 260Z", .45);
+        pen.Fill(shade, "M178 150C176 200,186 236,178 252C184 268,196 282,214 304L196 320L150 260Z", wear == Headwear.None ? .18 : .45);
         if (wear == Headwear.None)
         {
-            pen.Fill(shade, "M110 130L300 130L300 172C262 160,214 168,172 190L110 200Z", .7);
-            pen.Fill("#e0705f", "M190 236a22 13 0 1 0 .1 0ZM264 232a14 11 0 1 0 .1 0Z", .25);
+            pen.Fill(shade, "M110 130L300 130L300 172C262 160,214 168,172 190L110 200Z", .45);
+            foreach (var blush in (double[])[1, .88, .76, .64, .52, .4])
+                pen.Fill("#e8705f", Pen.Oval(194, 246, 23 * blush, 13 * blush) + Pen.Oval(264, 243, 14 * blush, 11 * blush), .06);
         }
         else pen.Fill(shade, "M110 130L300 130L300 186C262 176,214 180,172 206L110 212Z");
         pen.Fill(shine, $"M{256 + cheek} 222C{268 + cheek} 218,{276 + cheek} 220,{282 + cheek} 226L{280 + cheek} 246C{270 + cheek} 250,{258 + cheek} 240,{256 + cheek} 222Z", .75);
@@ -133,8 +134,9 @@ sealed class Head
             pen.Fill("#15151a", $"M250 {eyes + 11}L274 {eyes + 10}L273 {eyes + 20}L252 {eyes + 22}Z", .85);
         }
         var size = .9 + person.EyeSize * .2;
-        Eye(198, 17 * size, 8.5 * size, far: false);
-        Eye(258, 12.5 * size, 8 * size, far: true);
+        var open = wear == Headwear.None ? 1.4 : 1;
+        Eye(198, 17 * size, 8.5 * size * open, far: false);
+        Eye(258, 12.5 * size, 8 * size * open, far: true);
         if (person.Age < .7) return;
         pen.Line(deep, 3, $"M180 {eyes + 17}Q194 {eyes + 22} 208 {eyes + 17}", .55);
         pen.Line(deep, 3, $"M198 256Q190 264 191 {272 + chin / 2}", .6);
@@ -160,6 +162,11 @@ sealed class Head
     {
         var y = eyes - 21 + person.BrowHeight * 5;
         var (thick, angle) = person.Brows switch { 0 => (7.5, 4), 1 => (10, 7), 2 => (6, 0), 3 => (9, 9), _ => (8.0, -2) };
+        if (wear == Headwear.None)
+        {
+            pen.Line(hair.Light(.12), 5, $"M176 {y}Q196 {y - 10} 220 {y - 1}M246 {y - 1}Q260 {y - 9} 274 {y - 1}");
+            return;
+        }
         var ink = person.Hair == Hair.Shaved && person.HairColour == 5 ? hair.Dark(.3) : hair;
         pen.Fill(ink, $"M172 {y + 5 - angle / 2.0}Q196 {y - 9} 222 {y + angle}L221 {y + angle + thick}Q196 {y + 1} 174 {y + 9 - angle / 2.0}Z");
         pen.Fill(ink, $"M244 {y + angle}Q258 {y - 8} 274 {y - 1}L273 {y + 4}Q258 {y} 245 {y + angle + thick - 1}Z");
@@ -167,6 +174,12 @@ sealed class Head
 
     void Nose()
     {
+        if (wear == Headwear.None)
+        {
+            pen.Fill(shade, "M232 222C230 236,226 244,226 250C230 256,238 256,245 252C238 248,235 240,236 226Z", .6);
+            pen.Line(deep, 3, "M228 252C233 257,241 257,246 252", .8);
+            return;
+        }
         double tip = person.Nose * 8, low = person.NoseLength * 8 - 3;
         pen.Fill(shade, $"M230 {eyes}C228 224,222 {238 + low},221 {248 + low}C228 {258 + low},240 {258 + low},248 {254 + low}C240 {250 + low},236 {244 + low},236 {232 + low}Z");
         pen.Fill(shine, $"M239 214C241 228,{248 + tip} {238 + low},{250 + tip} {246 + low}C{246 + tip} {250 + low},240 {246 + low},239 {238 + low}Z", .6);
@@ -176,6 +189,13 @@ sealed class Head
     void MouthAndBeard()
     {
         var y = mouth;
+        if (wear == Headwear.None)
+        {
+            pen.Fill("#fbf6ef", $"M212 {y - 5}Q237 {y + 2} 258 {y - 7}Q253 {y + 8} 236 {y + 9}Q219 {y + 7} 212 {y - 5}Z");
+            pen.Line("#a8433f", 4, $"M210 {y - 6}Q237 {y + 1} 260 {y - 8}");
+            pen.Line("#c25a52", 5, $"M217 {y + 4}Q237 {y + 15} 254 {y + 1}");
+            return;
+        }
         if (person.Beard is Beard.Moustache or Beard.Goatee)
             pen.Fill(hair, $"M204 {y - 3}Q214 {y - 17} 236 {y - 15}Q256 {y - 18} 264 {y - 4}Q250 {y - 8} 238 {y - 7}Q220 {y - 7} 204 {y - 3}Z");
         if (person.Beard is Beard.Goatee or Beard.Chin)
@@ -210,7 +230,6 @@ sealed class Head
 
     void LongHair()
     {
-        pen.Line(line, 4, $"M216 {eyes - 7}L223 {eyes - 13}M271 {eyes - 8}L277 {eyes - 13}");
         pen.Fill(hair, "M118 214C100 120,140 62,206 60C266 60,296 104,289 178C284 158,276 142,262 132C246 156,214 168,166 172C152 184,148 206,146 236C146 280,138 322,118 352C96 340,108 268,118 214Z");
         pen.Fill(hair.Light(.16), "M226 76C254 86,272 108,278 138C262 116,240 104,212 100C178 98,156 112,142 136C150 100,184 72,226 76Z", .8);
     }

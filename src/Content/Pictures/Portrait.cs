@@ -55,7 +55,7 @@ static class Portrait
         {
             Skin = seed % 2, HairColour = seed % 4, Beard = Beard.None, EyeBlack = false, Glasses = Glasses.None, Hair = Hair.Shaved, Eyes = 2, Brows = 2,
             BrowHeight = .2, Mouth = Mouth.Laughing, Jaw = .05, Chin = .15, Width = .4, Cheek = .4, Nose = .1, Age = 0, Necklace = false, Mole = false,
-            EyeSize = .9, NoseLength = .2, EyeHeight = .5, MouthWidth = .5,
+            EyeSize = 1, NoseLength = .2, EyeHeight = .5, MouthWidth = .5,
         };
         using var place = pen.Place(1.05, 203, 386);
         pen.Fill(jacket, "M20 430C26 372,76 356,126 340L190 430ZM390 430C376 376,318 356,254 340L206 430Z");

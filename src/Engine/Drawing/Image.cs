@@ -12,7 +12,7 @@ public class Image : Graphic, ILayoutElement
     private Sprite? m_sprite;
     private float m_fillAmount = 1;
     private FillFrom m_fillFrom;
-    private bool m_keepsAspect;
+    private bool m_keepsAspect, m_covers;
 
     public Sprite? Sprite
     {
@@ -29,6 +29,9 @@ public class Image : Graphic, ILayoutElement
     public FillFrom FillFrom { get => m_fillFrom; set => Set(ref m_fillFrom, value); }
     /// <summary>Fits the sprite into the rectangle instead of stretching it.</summary>
     public bool KeepsAspect { get => m_keepsAspect; set => Set(ref m_keepsAspect, value); }
+
+    /// <summary>Fills the rectangle without stretching the sprite; what stands out is for a mask to cut.</summary>
+    public bool Covers { get => m_covers; set => Set(ref m_covers, value); }
 
     public void SetNativeSize()
     {
@@ -49,6 +52,8 @@ public class Image : Graphic, ILayoutElement
         var area = SKRect.Create(size);
         if (m_keepsAspect)
             area = area.AspectFit(new SKSize(m_sprite.Width, m_sprite.Height));
+        if (m_covers)
+            area = area.AspectFill(new SKSize(m_sprite.Width, m_sprite.Height));
         if (m_fillAmount >= 1)
         {
             m_sprite.Draw(canvas, area, tint);

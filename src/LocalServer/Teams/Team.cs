@@ -29,6 +29,8 @@ public sealed class Team : IDocument
     /// <summary>The last day with a login bonus, and how many there have been.</summary>
     public int BonusDay { get; set; }
     public int LoginDays { get; set; }
+    /// <summary>On which days of this week, Sunday first, the team has received it.</summary>
+    public bool[] BonusWeek { get; set; } = new bool[7];
 
     /// <summary>The number of the last notice that each page of the home screen has shown.</summary>
     public Dictionary<PlacementTypeCode, int> ShownNotices { get; set; } = [];

@@ -69,7 +69,6 @@ public sealed partial class UIScreenTitle
     void OnFailure(Exception error)
     {
         _process?.Stop();
-        Debug.LogError("The start has failed:", error.Message);
         switch ((error as ApiRequestError)?.StatusCode)
         {
             // The error handler of all requests has a dialog of its own for these.
@@ -79,6 +78,7 @@ public sealed partial class UIScreenTitle
                 UserRegistProcess();
                 break;
             default:
+                Debug.LogError("The start has failed:", error.Message);
                 ShowCommunicationError();
                 break;
         }

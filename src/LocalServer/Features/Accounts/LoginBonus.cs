@@ -26,19 +26,22 @@ public static class LoginBonus
     public static void Grant(Session session, Team team, LoginResponsePacket response)
     {
         if (team.BonusDay >= session.Today) return;
+        var weekday = (int)JapaneseTime.WeekdayOf(session.Today);
+        if (session.Today - team.BonusDay >= weekday)
+            Array.Clear(team.BonusWeek);
         team.BonusDay = session.Today;
         team.LoginDays++;
         var league = LeagueClock.BookOf(session, team.Id).Current;
         if (league != null) league.Logins++;
-        var weekday = (int)JapaneseTime.WeekdayOf(session.Today);
         response.seasonLoginBonusResponseEntity = new SeasonLoginBonusResponseEntity
         {
             seasonLoginBonusId = 1, seasonLoginBonusName = "デイリーログインボーナス", curDayOfWeekCode = weekday, season = league?.Number ?? 1,
             seasonLoginBonusRewardList = [.. Week.Select((rewards, i) => new SeasonLoginBonusRewardResponseEntity
             {
-                dayOfWeekCode = i + 1, isReceived = i + 1 < weekday, rewardList = ToAnswers(session, rewards),
+                dayOfWeekCode = i + 1, isReceived = team.BonusWeek[i], rewardList = ToAnswers(session, rewards),
             })],
         };
+        team.BonusWeek[weekday - 1] = true;
         var mails = Mailbox.Of(session, team.Id);
         mails.Send(session, "九回裏 事務局", "ログインボーナス", "本日のログインボーナスです。今日も一日、良い試合を！", Week[weekday - 1]);
 
