@@ -89,14 +89,20 @@ public sealed class RandomPlayTests : IDisposable
         Assert.True(!m_errors.Exists(error => error.Contains("Exception")), string.Join('\n', m_errors.Take(10)));
         Assert.IsType<UIScreenHome>(UIManager.currentScreen);
         Assert.InRange(after.Objects, 0, before.Objects * 1.05);
-        // What is kept for quick use fills up slowly; a leak of an hour is far larger.
-        Assert.InRange(after.Bytes, 0, before.Bytes + 40_000_000);
+        // The league's weeks leave their records with the server; a leak would be far larger.
+        Assert.InRange(after.Bytes, 0, before.Bytes + 20_000_000);
     }
 
     /// <summary>What the home screen takes once everything else is closed.</summary>
     (int Objects, long Bytes) Measure(RandomPlayer player)
     {
         player.Rest();
-        return (m_game.Driver.Game.Scenes.AllObjects().Count(), GC.GetTotalMemory(forceFullCollection: true));
+        // The server works in the same memory, and may be at a large answer.
+        var bytes = Enumerable.Range(0, 5).Min(_ =>
+        {
+            Thread.Sleep(50);
+            return GC.GetTotalMemory(forceFullCollection: true);
+        });
+        return (m_game.Driver.Game.Scenes.AllObjects().Count(), bytes);
     }
 }
