@@ -56,4 +56,18 @@ public class BootTests
         Timed(() => player.Send(new ShopFormationListUpRequestPacket()));
         Assert.Empty(slow);
     }
+
+    [Fact]
+    public void A_week_of_login_bonuses_shows_as_received_only_what_was_given()
+    {
+        using var server = new TestServer(); // a Monday
+        var player = new TestPlayer(server, "device-0001");
+        player.Send(new RegistRequestPacket("テストナイン", 1990, 4, 1, "", -1));
+        foreach (var (days, received) in new[] { (0, ""), (1, "2"), (2, "23"), (3, ""), (1, "1") })
+        {
+            server.Wait(TimeSpan.FromDays(days));
+            var week = player.Send(new LoginRequestPacket()).seasonLoginBonusResponseEntity.seasonLoginBonusRewardList;
+            Assert.Equal(received, string.Concat(week.Where(day => day.isReceived).Select(day => day.dayOfWeekCode)));
+        }
+    }
 }

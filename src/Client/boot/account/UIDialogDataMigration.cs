@@ -10,16 +10,22 @@ public sealed class UIDialogDataMigration : UIDialog
 {
     public enum State { Wait, Migration, Close }
 
-    static readonly SKColor EnableColor = new(230, 185, 5), DisableColor = new(45, 45, 45);
+    static readonly SKColor EnableColor = new(230, 185, 5), DisableColor = new(163, 166, 168);
 
     Text m_GoogleMigrationStatusText = null!, m_TwitterMigrationStatusText = null!, m_PasswordMigrationStatusText = null!;
     State state;
 
     protected override void OnStart()
     {
-        m_PasswordMigrationStatusText.Color = DisableColor;
+        ShowStatus(m_PasswordMigrationStatusText, false);
         foreach (var way in TeamDataModel.TeamDataMigrationCollection)
-            StatusOf(way.SnsAccountTypeCode)?.Color = way.TeamDataMigrationStatusCode == eTeamDataMigrationStatusCode.CONFIGURE ? EnableColor : DisableColor;
+            ShowStatus(StatusOf(way.SnsAccountTypeCode), way.TeamDataMigrationStatusCode == eTeamDataMigrationStatusCode.CONFIGURE);
+    }
+
+    static void ShowStatus(Text? text, bool isSet)
+    {
+        text?.Content = isSet ? "設定済み" : "未設定";
+        text?.Color = isSet ? EnableColor : DisableColor;
     }
 
     Text? StatusOf(eSnsAccountTypeCode type) => type switch
@@ -39,7 +45,7 @@ public sealed class UIDialogDataMigration : UIDialog
         var playerId = TeamDataModel.apiUserData.playerId;
         new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, password, playerId, Device.Model, "").Request(_ =>
         {
-            m_PasswordMigrationStatusText.OrNull()?.Color = EnableColor;
+            ShowStatus(m_PasswordMigrationStatusText.OrNull(), true);
             UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
             {
                 Title = "引継ぎパスワード設定", OkText = "OK", Buttons = UIDialogCommon.eButtons.Single,

@@ -241,7 +241,7 @@ public class UIAnimation : UITweener
 
     void Link()
     {
-        var above = m_IgnoreParentGroup ? parent : FindParent();
+        var above = m_IgnoreParentGroup ? null : FindParent();
         if (above == parent)
             return;
         parent?.children.Remove(this);

@@ -20,11 +20,10 @@ public sealed class ScrollbarHideHelper : Component
         ScrollbarActiveSet(true);
     }
 
-    protected override void OnWake()
+    protected override void OnStart()
     {
         scrollbar = GetComponent<Scrollbar>();
         anim = GetComponent<UIAnimation>();
-        anim?.m_IgnoreParentGroup = true;
         ScrollbarActiveSet(false, true);
         scrollbar?.WatchEachFrame(bar => (bar.Value, bar.IsPressed)).Subscribe(_ =>
         {
@@ -39,7 +38,7 @@ public sealed class ScrollbarHideHelper : Component
         if (!activeOn || scrollbar is not { IsPressed: false })
             return;
         hideDelay -= Game.Current.Clock.Delta;
-        if (hideDelay <= 0)
+        if (hideDelay <= 0 || scrollbar.Size >= 1)
             ScrollbarActiveSet(false);
     }
 
