@@ -1,3 +1,4 @@
+using Kiv.Client.Assets;
 using Kiv.Client.Boot;
 using Kiv.Client.Data;
 using Kiv.Client.Home;
@@ -13,6 +14,8 @@ namespace Kiv.Client.Tests.Home;
 
 public sealed class HomeScreenTests : Answers, IDisposable
 {
+    static readonly string[] Greetings = ["UIDialogLoginBonus", "UIDialogSpecialLoginBonus1", "UIDialogPlacement"];
+
     const int League = (int)UIScreenHome.ePageId.League;
 
     public HomeScreenTests()
@@ -34,12 +37,8 @@ public sealed class HomeScreenTests : Answers, IDisposable
             placementList = [Notice(PlacementTypeCode.LEAGUE), Notice(PlacementTypeCode.TEAM)],
         });
         UIStage.Open("UIScreenHome");
-        while (UIManager.currentScreen is not UIScreenHome { tail: UIDialog })
-        {
-            Step(0.1);
-            Thread.Sleep(1);
-        }
-        Step(1);
+        _ = AssetBundleManager.instance;
+        WaitFor("UIDialogLoginBonus");
     }
 
     /// <summary>The pages watch the stores, which live on.</summary>
@@ -61,6 +60,18 @@ public sealed class HomeScreenTests : Answers, IDisposable
         }
     }
 
+    /// <summary>Notices wait for their pictures.</summary>
+    void WaitFor(string name)
+    {
+        for (var tries = 0; tries < 5000 && (UIManager.currentScreen is null || Top != name); tries++)
+        {
+            Step(0.1);
+            Thread.Sleep(1);
+        }
+        Assert.Equal(name, Top);
+        Step(1);
+    }
+
     void Close()
     {
         UIManager.BackDialog();
@@ -77,19 +88,18 @@ public sealed class HomeScreenTests : Answers, IDisposable
     [Fact]
     public void Bonuses_come_one_by_one_then_the_league_s_notice_and_each_page_s_notice_once()
     {
-        Assert.Equal("UIDialogLoginBonus", Top);
-        Close();
-        Assert.Equal("UIDialogSpecialLoginBonus1", Top);
-        Close();
-        Assert.Equal("UIDialogPlacement", Top);
-        Close();
+        foreach (var expected in Greetings)
+        {
+            WaitFor(expected);
+            Close();
+        }
         Assert.Equal((Home, League), (Home.tail, Home.PageIndex.Value));
 
         foreach (var expected in new[] { "UIDialogPlacement", "UIScreenHome" })
         {
             Home.MovePage((int)UIScreenHome.ePageId.Team, false);
             Step(2);
-            Assert.Equal(expected, Top);
+            WaitFor(expected);
             if (expected == "UIDialogPlacement")
                 Close();
             Home.MovePage(League, false);
@@ -100,9 +110,9 @@ public sealed class HomeScreenTests : Answers, IDisposable
     [Fact]
     public void Escape_closes_what_is_open_and_asks_only_then_whether_to_quit()
     {
-        for (var i = 0; i < 3; i++)
+        foreach (var expected in Greetings)
         {
-            Assert.NotEqual("UIScreenHome", Top);
+            WaitFor(expected);
             Press(Key.Escape);
         }
         Assert.Equal("UIScreenHome", Top);

@@ -70,6 +70,8 @@ public sealed class RandomPlayTests : IDisposable
         Log.ErrorSink = m_errorSink;
         KivUtility.Browser = m_browser;
         Preferences.Open(Path.Combine(Path.GetTempPath(), "kiv-start-none.json"));
+        // The music may have been switched off on the way.
+        KivUserDataManager.Save(new UserSaveData());
         Directory.Delete(m_folder, true);
     }
 
