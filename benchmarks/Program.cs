@@ -1,4 +1,9 @@
 using BenchmarkDotNet.Running;
+using Kiv.Benchmarks;
 
 // dotnet run -c Release --project benchmarks -- --filter '*'
-BenchmarkSwitcher.FromAssembly(System.Reflection.Assembly.GetExecutingAssembly()).Run(args);
+// dotnet run -c Release --project benchmarks -- swipe
+if (args is ["swipe"])
+    HomeSwipe.Run();
+else
+    BenchmarkSwitcher.FromAssembly(System.Reflection.Assembly.GetExecutingAssembly()).Run(args);

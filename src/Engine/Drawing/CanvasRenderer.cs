@@ -8,6 +8,8 @@ namespace Kiv.Engine.Drawing;
 /// <summary>Draws all graphics in their order, inside the clips that hold for them.</summary>
 internal static class CanvasRenderer
 {
+    private const float FarOutside = 200;
+
     private static readonly SKColor Ground = new(0x0E, 0x10, 0x12);
 
     public static void Draw(Game game, SKCanvas surface)
@@ -30,6 +32,8 @@ internal static class CanvasRenderer
             var rect = item.Graphic.Rect;
             var place = Place(rect, toPixels);
             place.TransY += item.Sunk * screen.Scale;
+            if (IsFarOutside(place, rect.Rect, screen))
+                continue;
             surface.SetMatrix(Snap(place, rect.Rect, item.Graphic.HasEdges));
             try
             {
@@ -60,6 +64,16 @@ internal static class CanvasRenderer
             return false;
         var (a, b) = (Vector2.Transform(rect.Rect.Min, toWorld), Vector2.Transform(rect.Rect.Max, toWorld));
         return a.X <= canvas.X && a.Y <= canvas.Y && b.X >= canvas.Max.X && b.Y >= canvas.Max.Y;
+    }
+
+    /// <summary>Shadows, glows and long texts reach beyond their rectangles, but not that far. Turned graphics are always drawn.</summary>
+    private static bool IsFarOutside(in SKMatrix place, Box box, Screen screen)
+    {
+        if (place.SkewX != 0 || place.SkewY != 0)
+            return false;
+        var (left, top, reach) = (place.TransX - screen.Origin.X, place.TransY - screen.Origin.Y, FarOutside * screen.Scale);
+        return left > screen.CanvasBox.Width * screen.Scale + reach || left + box.Width * place.ScaleX < -reach
+            || top > screen.CanvasBox.Height * screen.Scale + reach || top + box.Height * place.ScaleY < -reach;
     }
 
     /// <summary>Leaves the clips that end here and enters the new ones, outermost first.</summary>
