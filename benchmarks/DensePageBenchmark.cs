@@ -17,19 +17,19 @@ namespace Kiv.Benchmarks;
 [Config(typeof(SameProcess)), MemoryDiagnoser]
 public class DensePageBenchmark
 {
-    private sealed class SameProcess : ManualConfig
+    sealed class SameProcess : ManualConfig
     {
         public SameProcess() => AddJob(Job.ShortRun.WithIterationCount(10).WithToolchain(InProcessEmitToolchain.Instance));
     }
 
-    private const float Width = 124, Height = 17, TextSize = 16;
-    private static readonly string[] Texts = ["佐藤 健太郎", "九回裏二死満塁", "東京ランタンズ", "打率.318 本塁打24", "中継ぎ投手"];
-    private static readonly SKColor[] Colors = [new(0xFF, 0xDC, 0x4D), new(0xE6, 0xB9, 0x05)];
+    const float Width = 124, Height = 17, TextSize = 16;
+    static readonly string[] Texts = ["佐藤 健太郎", "九回裏二死満塁", "東京ランタンズ", "打率.318 本塁打24", "中継ぎ投手"];
+    static readonly SKColor[] Colors = [new(0xFF, 0xDC, 0x4D), new(0xE6, 0xB9, 0x05)];
 
-    private readonly SKSurface _surface = SKSurface.Create(new SKImageInfo(640, 1136));
-    private readonly List<(SKRect Area, SKPaint Face, SKTextBlob Text, SKPoint Baseline)> _calls = [];
-    private readonly SKPaint _white = new() { Color = SKColors.White, IsAntialias = true };
-    private Game _game = null!;
+    readonly SKSurface _surface = SKSurface.Create(new SKImageInfo(640, 1136));
+    readonly List<(SKRect Area, SKPaint Face, SKTextBlob Text, SKPoint Baseline)> _calls = [];
+    readonly SKPaint _white = new() { Color = SKColors.White, IsAntialias = true };
+    Game _game = null!;
 
     [GlobalSetup]
     public void Fill()
@@ -53,7 +53,7 @@ public class DensePageBenchmark
         _game.Step(1 / 30.0);
     }
 
-    private static void AddToTree(SceneObject root, float x, float y, string content)
+    static void AddToTree(SceneObject root, float x, float y, string content)
     {
         var box = new SceneObject("box", root);
         box.Rect.AnchorMin = box.Rect.AnchorMax = box.Rect.Pivot = new(0, 1);

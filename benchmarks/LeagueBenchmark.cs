@@ -17,27 +17,27 @@ public class LeagueBenchmark
         public SameProcess() => AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance));
     }
 
-    readonly GameWorld world = new();
-    Side[] sides = [];
-    ulong seed;
+    readonly GameWorld _world = new();
+    Side[] _sides = [];
+    ulong _seed;
 
     [GlobalSetup]
-    public void Setup() => sides = [.. world.Rivals.Select(r => new Side(world, r.Lineup))];
+    public void Setup() => _sides = [.. _world.Rivals.Select(r => new Side(_world, r.Lineup))];
 
     [Benchmark]
-    public Game OneMatch() => Simulator.Play(sides[100], sides[101], 0, seed++);
+    public Game OneMatch() => Simulator.Play(_sides[100], _sides[101], 0, _seed++);
 
     [Benchmark]
     public int OneWeekOfAllLeagues()
     {
         var weeks = 0;
-        for (var league = 0; league < sides.Length / Schedule.Teams; league++)
+        for (var league = 0; league < _sides.Length / Schedule.Teams; league++)
         {
             var first = league * Schedule.Teams;
-            var table = new LeagueTable([.. Enumerable.Range(first, Schedule.Teams).Select(i => world.Rivals[i].Id)], (week, pair) =>
+            var table = new LeagueTable([.. Enumerable.Range(first, Schedule.Teams).Select(i => _world.Rivals[i].Id)], (week, pair) =>
             {
                 var (home, away) = Schedule.Pair(week, pair);
-                return PlayedSeries.Play(new(first + 1, week, pair, 0), sides[first + home], sides[first + away]);
+                return PlayedSeries.Play(new(first + 1, week, pair, 0), _sides[first + home], _sides[first + away]);
             });
             table.AddWeek();
             weeks += table.Weeks;

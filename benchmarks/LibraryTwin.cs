@@ -8,10 +8,10 @@ namespace Kiv.Benchmarks;
 /// <summary>Makes the class that one would write for the MessagePack library: the same members, marked with its own attributes.</summary>
 static class LibraryTwin
 {
-    static readonly ModuleBuilder s_module = AssemblyBuilder
+    static readonly ModuleBuilder Module = AssemblyBuilder
         .DefineDynamicAssembly(new AssemblyName("Twins"), AssemblyBuilderAccess.Run).DefineDynamicModule("Twins");
 
-    static readonly Dictionary<Type, Type> s_twins = [];
+    static readonly Dictionary<Type, Type> Twins = [];
 
     public static Type Of(Type type)
     {
@@ -19,15 +19,15 @@ static class LibraryTwin
             return typeof(List<>).MakeGenericType(Of(type.GetGenericArguments()[0]));
         if (type.IsValueType || type == typeof(string))
             return type;
-        if (s_twins.TryGetValue(type, out var known))
+        if (Twins.TryGetValue(type, out var known))
             return known;
 
-        var twin = s_module.DefineType(type.Name, TypeAttributes.Public | TypeAttributes.Sealed);
+        var twin = Module.DefineType(type.Name, TypeAttributes.Public | TypeAttributes.Sealed);
         twin.SetCustomAttribute(new CustomAttributeBuilder(typeof(MessagePackObjectAttribute).GetConstructor([typeof(bool)])!, [false]));
         foreach (var field in type.GetFields())
             if (field.GetCustomAttribute<WireAttribute>() is { } wire)
                 twin.DefineField(field.Name, Of(field.FieldType), FieldAttributes.Public)
                     .SetCustomAttribute(new CustomAttributeBuilder(typeof(KeyAttribute).GetConstructor([typeof(int)])!, [wire.Id]));
-        return s_twins[type] = twin.CreateType();
+        return Twins[type] = twin.CreateType();
     }
 }

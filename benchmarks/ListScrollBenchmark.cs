@@ -14,14 +14,14 @@ namespace Kiv.Benchmarks;
 [Config(typeof(SameProcess)), MemoryDiagnoser]
 public class ListScrollBenchmark
 {
-    private sealed class SameProcess : ManualConfig
+    sealed class SameProcess : ManualConfig
     {
         public SameProcess() => AddJob(Job.ShortRun.WithIterationCount(10).WithToolchain(InProcessEmitToolchain.Instance));
     }
 
-    private const float RowSize = 72;
-    private readonly Game _game = new();
-    private RecyclingList _short = null!, _long = null!;
+    const float RowSize = 72;
+    readonly Game _game = new();
+    RecyclingList _short = null!, _long = null!;
 
     [GlobalSetup]
     public void Fill()
@@ -30,7 +30,7 @@ public class ListScrollBenchmark
         _long = Make(10_000);
     }
 
-    private RecyclingList Make(int rows)
+    RecyclingList Make(int rows)
     {
         var page = new SceneObject("page");
         page.Rect.Stretch();
@@ -50,14 +50,14 @@ public class ListScrollBenchmark
     [Benchmark]
     public void TenThousandRows() => Scroll(_long);
 
-    private void Scroll(RecyclingList list)
+    void Scroll(RecyclingList list)
     {
         var next = list.ScrollPosition + RowSize / 2;
         list.ScrollPosition = next > list.ScrollSize ? 0 : next;
         _game.Step(1 / 30.0);
     }
 
-    private sealed class Rows(int count, RecyclingCell template) : IRecyclingSource
+    sealed class Rows(int count, RecyclingCell template) : IRecyclingSource
     {
         public int GetNumberOfCells(RecyclingList list) => count;
         public float GetCellViewSize(RecyclingList list, int dataIndex) => RowSize;

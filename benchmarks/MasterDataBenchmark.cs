@@ -22,13 +22,13 @@ public class MasterDataBenchmark
         public SameProcess() => AddJob(Job.ShortRun.WithIterationCount(10).WithToolchain(InProcessEmitToolchain.Instance));
     }
 
-    static readonly MasterDataResponsePacket s_data = SampleCatalogue.Create(600);
-    static readonly byte[] s_msgPack = ObjectParser.SerializeToMsgPack(s_data);
-    static readonly byte[] s_json = ObjectParser.SerializeToJson(s_data);
-    static readonly Type s_twinType = LibraryTwin.Of(typeof(MasterDataResponsePacket));
-    static readonly object s_twin = MessagePackSerializer.Deserialize(s_twinType, s_msgPack)!;
+    static readonly MasterDataResponsePacket Data = SampleCatalogue.Create(600);
+    static readonly byte[] MsgPack = ObjectParser.SerializeToMsgPack(Data);
+    static readonly byte[] Json = ObjectParser.SerializeToJson(Data);
+    static readonly Type TwinType = LibraryTwin.Of(typeof(MasterDataResponsePacket));
+    static readonly object Twin = MessagePackSerializer.Deserialize(TwinType, MsgPack)!;
 
-    static readonly JsonSerializerOptions s_options = new()
+    static readonly JsonSerializerOptions Options = new()
     {
         IncludeFields = true,
         Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
@@ -44,21 +44,21 @@ public class MasterDataBenchmark
     [GlobalSetup]
     public void BothSidesSendTheSame()
     {
-        if (!MessagePackSerializer.Serialize(s_twinType, s_twin).SequenceEqual(s_msgPack))
+        if (!MessagePackSerializer.Serialize(TwinType, Twin).SequenceEqual(MsgPack))
             throw new InvalidOperationException("The array forms differ.");
-        if (JsonSerializer.SerializeToUtf8Bytes(s_data, s_options).Length != s_json.Length)
+        if (JsonSerializer.SerializeToUtf8Bytes(Data, Options).Length != Json.Length)
             throw new InvalidOperationException("The object forms differ.");
     }
 
-    [Benchmark(Baseline = true), BenchmarkCategory("write array")] public byte[] MessagePackWrite() => MessagePackSerializer.Serialize(s_twinType, s_twin);
-    [Benchmark, BenchmarkCategory("write array")] public byte[] OurArrayWrite() => ObjectParser.SerializeToMsgPack(s_data);
+    [Benchmark(Baseline = true), BenchmarkCategory("write array")] public byte[] MessagePackWrite() => MessagePackSerializer.Serialize(TwinType, Twin);
+    [Benchmark, BenchmarkCategory("write array")] public byte[] OurArrayWrite() => ObjectParser.SerializeToMsgPack(Data);
 
-    [Benchmark(Baseline = true), BenchmarkCategory("read array")] public object? MessagePackRead() => MessagePackSerializer.Deserialize(s_twinType, s_msgPack);
-    [Benchmark, BenchmarkCategory("read array")] public object OurArrayRead() => ObjectParser.DeserializeFromMsgPack<MasterDataResponsePacket>(s_msgPack);
+    [Benchmark(Baseline = true), BenchmarkCategory("read array")] public object? MessagePackRead() => MessagePackSerializer.Deserialize(TwinType, MsgPack);
+    [Benchmark, BenchmarkCategory("read array")] public object OurArrayRead() => ObjectParser.DeserializeFromMsgPack<MasterDataResponsePacket>(MsgPack);
 
-    [Benchmark(Baseline = true), BenchmarkCategory("write object")] public byte[] SystemJsonWrite() => JsonSerializer.SerializeToUtf8Bytes(s_data, s_options);
-    [Benchmark, BenchmarkCategory("write object")] public byte[] OurObjectWrite() => ObjectParser.SerializeToJson(s_data);
+    [Benchmark(Baseline = true), BenchmarkCategory("write object")] public byte[] SystemJsonWrite() => JsonSerializer.SerializeToUtf8Bytes(Data, Options);
+    [Benchmark, BenchmarkCategory("write object")] public byte[] OurObjectWrite() => ObjectParser.SerializeToJson(Data);
 
-    [Benchmark(Baseline = true), BenchmarkCategory("read object")] public object? SystemJsonRead() => JsonSerializer.Deserialize<MasterDataResponsePacket>(s_json, s_options);
-    [Benchmark, BenchmarkCategory("read object")] public object OurObjectRead() => ObjectParser.DeserializeFromJson<MasterDataResponsePacket>(s_json);
+    [Benchmark(Baseline = true), BenchmarkCategory("read object")] public object? SystemJsonRead() => JsonSerializer.Deserialize<MasterDataResponsePacket>(Json, Options);
+    [Benchmark, BenchmarkCategory("read object")] public object OurObjectRead() => ObjectParser.DeserializeFromJson<MasterDataResponsePacket>(Json);
 }

@@ -17,8 +17,8 @@ public class StoreBenchmark
         public SameProcess() => AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance));
     }
 
-    readonly MasterDataResponsePacket m_catalogue = SampleCatalogue.Create(600);
-    readonly TeamInfoResponsePacket m_team = new()
+    readonly MasterDataResponsePacket _catalogue = SampleCatalogue.Create(600);
+    readonly TeamInfoResponsePacket _team = new()
     {
         TeamId = 7,
         teamFormationList = [.. Enumerable.Range(0, 60).Select(id => new TeamFormationResponseEntity { formationId = id })],
@@ -33,8 +33,8 @@ public class StoreBenchmark
     {
         Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", Directory.CreateTempSubdirectory("kiv-benchmark-").FullName);
         ApiManager.Initialize(new ApiRequestMeta { uid = "benchmark", playerId = "7" });
-        m_team.OnAfterDeserialize(new ApiResponseMeta());
-        m_catalogue.OnAfterDeserialize(new ApiResponseMeta());
+        _team.OnAfterDeserialize(new ApiResponseMeta());
+        _catalogue.OnAfterDeserialize(new ApiResponseMeta());
     }
 
     [GlobalCleanup]
@@ -44,8 +44,8 @@ public class StoreBenchmark
         Directory.Delete(KivSettings.DataFolder, true);
     }
 
-    [Benchmark] public void TeamInfo() => TeamInfoRequestPacket.response.Publish(m_team);
+    [Benchmark] public void TeamInfo() => TeamInfoRequestPacket.response.Publish(_team);
 
     /// <summary>With its copy for the save file; the file itself is written in the background.</summary>
-    [Benchmark] public void Catalogue() => MasterDataRequestPacket.response.Publish(m_catalogue);
+    [Benchmark] public void Catalogue() => MasterDataRequestPacket.response.Publish(_catalogue);
 }

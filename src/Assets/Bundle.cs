@@ -23,17 +23,17 @@ public sealed class Bundle
     static readonly byte[] Magic = "KIVB"u8.ToArray();
     static readonly UTF8Encoding Utf8 = new(false, throwOnInvalidBytes: true);
 
-    readonly Dictionary<string, Asset> byName;
+    readonly Dictionary<string, Asset> _byName;
 
     public Bundle(IEnumerable<Asset> assets)
     {
         Assets = [.. assets];
-        byName = Assets.ToDictionary(asset => asset.Name);
+        _byName = Assets.ToDictionary(asset => asset.Name);
     }
 
     public IReadOnlyList<Asset> Assets { get; }
 
-    public Asset? Find(string name) => byName.GetValueOrDefault(name);
+    public Asset? Find(string name) => _byName.GetValueOrDefault(name);
 
     /// <summary>Names a version of a file: the first half of its SHA-256.</summary>
     public static UInt128 HashOf(ReadOnlySpan<byte> file) => BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(file));

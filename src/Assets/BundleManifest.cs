@@ -13,17 +13,17 @@ public sealed partial class BundleManifest
     /// <summary>The asset that holds the manifest in the bundle named after the platform.</summary>
     public const string AssetName = "AssetBundleManifest";
 
-    readonly Dictionary<string, BundleEntry> byName;
+    readonly Dictionary<string, BundleEntry> _byName;
 
     public BundleManifest(IEnumerable<BundleEntry> bundles)
     {
         Bundles = [.. bundles];
-        byName = Bundles.ToDictionary(bundle => bundle.Name);
+        _byName = Bundles.ToDictionary(bundle => bundle.Name);
     }
 
     public IReadOnlyList<BundleEntry> Bundles { get; }
 
-    public BundleEntry? Find(string name) => byName.GetValueOrDefault(name);
+    public BundleEntry? Find(string name) => _byName.GetValueOrDefault(name);
 
     public byte[] ToJson() => JsonSerializer.SerializeToUtf8Bytes(
         Bundles.Select(bundle => new Row(bundle.Name, HashText(bundle.Hash), bundle.Dependencies)));

@@ -5,9 +5,9 @@ using static SDL.SDL3;
 namespace Kiv.Desktop;
 
 /// <summary>A ball on the green of the scoreboard.</summary>
-internal static unsafe class AppIcon
+static unsafe class AppIcon
 {
-    private const int Size = 128;
+    const int Size = 128;
 
     public static void SetOn(SDL_Window* window)
     {
@@ -17,7 +17,7 @@ internal static unsafe class AppIcon
         SDL_DestroySurface(icon);
     }
 
-    private static SKBitmap Draw()
+    static SKBitmap Draw()
     {
         var bitmap = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var canvas = new SKCanvas(bitmap);

@@ -11,17 +11,17 @@ namespace Kiv.Desktop;
 /// <summary>
 /// The window: passes on what the player does, steps the game at its frame rate, and shows a new picture when there is one.
 /// </summary>
-internal sealed unsafe class GameWindow : IDisposable
+sealed unsafe class GameWindow : IDisposable
 {
     /// <summary>The game never sees a longer frame, however long the machine has slept.</summary>
-    private const double LongestFrame = 0.25;
+    const double LongestFrame = 0.25;
 
-    private readonly Game _game;
-    private readonly SDL_Window* _window;
-    private readonly IPicture _picture;
-    private readonly Loudspeaker? _loudspeaker;
-    private ITextTarget? _textTarget;
-    private bool _minimised, _closed;
+    readonly Game _game;
+    readonly SDL_Window* _window;
+    readonly IPicture _picture;
+    readonly Loudspeaker? _loudspeaker;
+    ITextTarget? _textTarget;
+    bool _minimised, _closed;
 
     public GameWindow(Game game, string title, bool useOpenGl = true)
     {
@@ -96,20 +96,20 @@ internal sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>As large as the screen allows, at most one pixel a canvas unit.</summary>
-    private static (int Width, int Height) StartSize()
+    static (int Width, int Height) StartSize()
     {
         SDL_Rect free;
         var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) ? Math.Min(Screen.MinCanvasHeight, free.h * 0.92f) : Screen.MinCanvasHeight;
         return ((int)(height * Screen.CanvasWidth / Screen.MinCanvasHeight), (int)height);
     }
 
-    private void Draw()
+    void Draw()
     {
         var size = _game.Screen.PixelSize;
         _picture.Show((int)size.X, (int)size.Y, _game.Draw);
     }
 
-    private void Resize()
+    void Resize()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
@@ -117,7 +117,7 @@ internal sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>Waits for the first event at most this long, then takes all that are there.</summary>
-    private void HandleEvents(int milliseconds)
+    void HandleEvents(int milliseconds)
     {
         SDL_Event e;
         if (!SDL_WaitEventTimeout(&e, Math.Max(0, milliseconds)))
@@ -127,7 +127,7 @@ internal sealed unsafe class GameWindow : IDisposable
         while (SDL_PollEvent(&e));
     }
 
-    private void Handle(in SDL_Event e)
+    void Handle(in SDL_Event e)
     {
         var input = _game.Events.Input;
         switch (e.Type)
@@ -179,12 +179,12 @@ internal sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>The input method counts whole characters; a negative number means the end.</summary>
-    private static int UnitsOf(string text, int characters) =>
+    static int UnitsOf(string text, int characters) =>
         characters < 0 ? text.Length : text.EnumerateRunes().Take(characters).Sum(rune => rune.Utf16SequenceLength);
 
-    private Vector2 ToCanvas(float x, float y) => _game.Screen.ToCanvas(new Vector2(x, y) * SDL_GetWindowPixelDensity(_window));
+    Vector2 ToCanvas(float x, float y) => _game.Screen.ToCanvas(new Vector2(x, y) * SDL_GetWindowPixelDensity(_window));
 
-    private void Pause(bool pause)
+    void Pause(bool pause)
     {
         if (_minimised == pause)
             return;
@@ -195,7 +195,7 @@ internal sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>The input method is on while a field is being written in, and shows its candidates at the caret.</summary>
-    private void FollowTextTarget()
+    void FollowTextTarget()
     {
         var target = _game.Events.TextTarget;
         if (!ReferenceEquals(target, _textTarget))

@@ -3,9 +3,9 @@ using SDL;
 
 namespace Kiv.Desktop;
 
-internal static class KeyMap
+static class KeyMap
 {
-    private static readonly Dictionary<SDL_Keycode, Key> Keys = new()
+    static readonly Dictionary<SDL_Keycode, Key> Keys = new()
     {
         [SDL_Keycode.SDLK_ESCAPE] = Key.Escape,
         [SDL_Keycode.SDLK_AC_BACK] = Key.Escape,

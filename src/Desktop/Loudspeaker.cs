@@ -7,16 +7,16 @@ using static SDL.SDL3;
 namespace Kiv.Desktop;
 
 /// <summary>The system's default sound output. It asks for samples on a thread of its own.</summary>
-internal sealed unsafe class Loudspeaker : IAudioDevice
+sealed unsafe class Loudspeaker : IAudioDevice
 {
-    private const int Channels = 2;
+    const int Channels = 2;
 
-    private readonly SDL_AudioStream* _stream;
-    private readonly GCHandle _self;
-    private readonly float[] _buffer = new float[4096];
-    private AudioPull? _pull;
+    readonly SDL_AudioStream* _stream;
+    readonly GCHandle _self;
+    readonly float[] _buffer = new float[4096];
+    AudioPull? _pull;
 
-    private Loudspeaker()
+    Loudspeaker()
     {
         _self = GCHandle.Alloc(this);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = AudioMixer.SampleRate };
@@ -56,7 +56,7 @@ internal sealed unsafe class Loudspeaker : IAudioDevice
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Feed(nint self, SDL_AudioStream* stream, int wantedBytes, int total)
+    static void Feed(nint self, SDL_AudioStream* stream, int wantedBytes, int total)
     {
         var loudspeaker = (Loudspeaker)GCHandle.FromIntPtr(self).Target!;
         for (var wanted = wantedBytes / sizeof(float); wanted > 0;)

@@ -5,11 +5,11 @@ using static SDL.SDL3;
 namespace Kiv.Desktop;
 
 /// <summary>Draws in memory and hands the finished picture to the window: works everywhere.</summary>
-internal sealed unsafe class MemoryPicture : IPicture
+sealed unsafe class MemoryPicture : IPicture
 {
-    private readonly SDL_Renderer* _renderer;
-    private SDL_Texture* _texture;
-    private SKBitmap _bitmap = new();
+    readonly SDL_Renderer* _renderer;
+    SDL_Texture* _texture;
+    SKBitmap _bitmap = new();
 
     public MemoryPicture(SDL_Window* window)
     {
@@ -29,7 +29,7 @@ internal sealed unsafe class MemoryPicture : IPicture
         SDL_RenderPresent(_renderer);
     }
 
-    private void Resize(int width, int height)
+    void Resize(int width, int height)
     {
         _bitmap.Dispose();
         _bitmap = new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);

@@ -5,18 +5,18 @@ using static SDL.SDL3;
 namespace Kiv.Desktop;
 
 /// <summary>Draws on the graphics card, straight into the window.</summary>
-internal sealed unsafe class OpenGlPicture : IPicture
+sealed unsafe class OpenGlPicture : IPicture
 {
-    private const uint Rgba8 = 0x8058;
-    private const int StencilBits = 8;
+    const uint Rgba8 = 0x8058;
+    const int StencilBits = 8;
 
-    private readonly SDL_Window* _window;
-    private readonly SDL_GLContextState* _openGl;
-    private readonly GRContext _context;
-    private GRBackendRenderTarget? _target;
-    private SKSurface? _surface;
+    readonly SDL_Window* _window;
+    readonly SDL_GLContextState* _openGl;
+    readonly GRContext _context;
+    GRBackendRenderTarget? _target;
+    SKSurface? _surface;
 
-    private OpenGlPicture(SDL_Window* window, SDL_GLContextState* openGl, GRContext context)
+    OpenGlPicture(SDL_Window* window, SDL_GLContextState* openGl, GRContext context)
     {
         _window = window;
         _openGl = openGl;
@@ -57,7 +57,7 @@ internal sealed unsafe class OpenGlPicture : IPicture
         SDL_GL_SwapWindow(_window);
     }
 
-    private void Resize(int width, int height)
+    void Resize(int width, int height)
     {
         _surface?.Dispose();
         _target?.Dispose();

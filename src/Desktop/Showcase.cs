@@ -7,17 +7,17 @@ using Kiv.Engine.Typography;
 namespace Kiv.Desktop;
 
 /// <summary>A page that shows the engine at work: controls, Japanese text, and a list of ten thousand players.</summary>
-internal sealed class Showcase : Component, IRecyclingSource
+sealed class Showcase : Component, IRecyclingSource
 {
-    private const int Players = 10_000;
-    private static readonly string[] Families = ["青木", "石田", "上原", "遠藤", "岡本", "川端", "黒田", "小林", "坂口", "清水"];
-    private static readonly string[] GivenNames = ["一郎", "健太", "翔", "大輔", "直樹", "拓也", "誠"];
+    const int Players = 10_000;
+    static readonly string[] Families = ["青木", "石田", "上原", "遠藤", "岡本", "川端", "黒田", "小林", "坂口", "清水"];
+    static readonly string[] GivenNames = ["一郎", "健太", "翔", "大輔", "直樹", "拓也", "誠"];
 
-    private RecyclingList m_list = null!;
-    private ShowcaseRow m_row = null!;
-    private Text m_clicks = null!;
-    private Slider m_slider = null!;
-    private int _clicks;
+    RecyclingList m_list = null!;
+    ShowcaseRow m_row = null!;
+    Text m_clicks = null!;
+    Slider m_slider = null!;
+    int _clicks;
 
     public static void Open(Game game)
     {
@@ -43,14 +43,14 @@ internal sealed class Showcase : Component, IRecyclingSource
         return row;
     }
 
-    private void OnClick() => m_clicks.Content = $"{++_clicks}球";
-    private void OnSlide(float value) => m_list.JumpTo((int)value);
-    private void OnNameChanged(string name) => m_clicks.Content = name;
+    void OnClick() => m_clicks.Content = $"{++_clicks}球";
+    void OnSlide(float value) => m_list.JumpTo((int)value);
+    void OnNameChanged(string name) => m_clicks.Content = name;
 }
 
-internal sealed class ShowcaseRow : RecyclingCell
+sealed class ShowcaseRow : RecyclingCell
 {
-    private Text m_number = null!, m_player = null!;
+    Text m_number = null!, m_player = null!;
 
     public void Show(int number, string player)
     {

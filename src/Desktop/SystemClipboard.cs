@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Kiv.Desktop;
 
-internal sealed class SystemClipboard : IClipboard
+sealed class SystemClipboard : IClipboard
 {
     public string Text
     {

@@ -17,14 +17,14 @@ namespace Kiv.LocalServer;
 /// <summary>The game server of this machine. It listens on the loopback address only and ends when it is disposed.</summary>
 public sealed class LocalGameServer : IDisposable
 {
-    readonly WebApplication app;
+    readonly WebApplication _app;
 
     public GameServices Services { get; }
 
     /// <summary>Ends in a slash. The version file lies right behind it and tells the client everything else.</summary>
     public string Address => Services.Address;
 
-    LocalGameServer(WebApplication app, GameServices services) => (this.app, Services) = (app, services);
+    LocalGameServer(WebApplication app, GameServices services) => (_app, Services) = (app, services);
 
     public static LocalGameServer Start(LocalServerOptions? given = null)
     {
@@ -107,8 +107,8 @@ public sealed class LocalGameServer : IDisposable
 
     public void Dispose()
     {
-        app.StopAsync().GetAwaiter().GetResult();
-        ((IDisposable)app).Dispose();
+        _app.StopAsync().GetAwaiter().GetResult();
+        ((IDisposable)_app).Dispose();
         Services.Documents.Dispose();
     }
 

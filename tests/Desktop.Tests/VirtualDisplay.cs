@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Kiv.Desktop.Tests;
 
 /// <summary>A screen in memory, with a mouse that sends real input events and pixels that can be read.</summary>
-internal sealed partial class VirtualDisplay : IDisposable
+sealed partial class VirtualDisplay : IDisposable
 {
-    private const int ZPixmap = 2;
+    const int ZPixmap = 2;
 
-    private readonly Process _server;
-    private readonly nint _display;
+    readonly Process _server;
+    readonly nint _display;
 
     public VirtualDisplay(int width, int height)
     {

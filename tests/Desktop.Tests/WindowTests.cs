@@ -5,8 +5,8 @@ namespace Kiv.Desktop.Tests;
 
 public sealed class WindowTests
 {
-    private const int Width = 700, Height = 1300;
-    private const uint Ground = 0x12382D, HeaderGrey = 0x25282B;
+    const int Width = 700, Height = 1300;
+    const uint Ground = 0x12382D, HeaderGrey = 0x25282B;
 
     [Theory]
     [InlineData("--showcase")]
@@ -40,7 +40,7 @@ public sealed class WindowTests
         Assert.Equal(0, game.ExitCode);
     }
 
-    private static Process Start(VirtualDisplay display, string[] arguments)
+    static Process Start(VirtualDisplay display, string[] arguments)
     {
         var program = Path.Combine(AppContext.BaseDirectory, "Kiv.Desktop.dll");
         var start = new ProcessStartInfo("dotnet", [program, .. arguments]);
@@ -50,13 +50,13 @@ public sealed class WindowTests
     }
 
     /// <summary>The upper left corner of the game's header on the black screen.</summary>
-    private static (int Left, int Top)? CornerOf(VirtualDisplay display)
+    static (int Left, int Top)? CornerOf(VirtualDisplay display)
     {
         var index = Array.FindIndex(display.Read(0, 0, Width, Height), pixel => IsLike(pixel, HeaderGrey));
         return index < 0 ? null : (index % Width, index / Width);
     }
 
-    private static bool IsLike(uint a, uint b)
+    static bool IsLike(uint a, uint b)
     {
         for (var shift = 0; shift <= 16; shift += 8)
             if (Math.Abs((int)(a >> shift & 255) - (int)(b >> shift & 255)) > 24)
@@ -64,7 +64,7 @@ public sealed class WindowTests
         return true;
     }
 
-    private static T WaitFor<T>(string what, Func<T?> find) where T : struct
+    static T WaitFor<T>(string what, Func<T?> find) where T : struct
     {
         for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < 30; Thread.Sleep(50))
             if (find() is { } found)

@@ -9,13 +9,13 @@ namespace Kiv.Engine.Tests;
 
 public sealed class AnimationTests
 {
-    private readonly Game _game = new();
-    private readonly SceneObject _object = new("moving");
-    private readonly List<string> _heard = [];
+    readonly Game _game = new();
+    readonly SceneObject _object = new("moving");
+    readonly List<string> _heard = [];
 
     public AnimationTests() => _game.Scenes.Create("test").Add(_object);
 
-    private void Run(double seconds)
+    void Run(double seconds)
     {
         for (var i = 0; i < Math.Round(seconds * 10); i++)
             _game.Step(0.1);

@@ -8,7 +8,7 @@ namespace Kiv.Engine.Tests;
 
 public sealed class IdleFrameTests : IRecyclingSource
 {
-    private RecyclingCell _template = null!;
+    RecyclingCell _template = null!;
 
     int IRecyclingSource.GetNumberOfCells(RecyclingList list) => 100;
     float IRecyclingSource.GetCellViewSize(RecyclingList list, int dataIndex) => 50;

@@ -7,7 +7,7 @@ namespace Kiv.Engine.Tests;
 
 public sealed class TemplateTests
 {
-    private readonly TemplateLibrary _library = new();
+    readonly TemplateLibrary _library = new();
 
     public TemplateTests() => _library.AddAssembly(typeof(TemplateTests).Assembly);
 
@@ -64,7 +64,7 @@ public sealed class TemplateTests
 
 public sealed class Label : Component
 {
-    private string m_text = "";
+    string m_text = "";
     public int Size = 20;
     public TemplateEvent Click = new();
     public string Text { get => m_text; set => m_text = value; }
@@ -72,12 +72,12 @@ public sealed class Label : Component
 
 public sealed class Menu : Component
 {
-    private Label m_Title = null!;
+    Label m_Title = null!;
     public List<Label> Labels = [];
     public List<MenuEntry> entries = [];
     public Label Title => m_Title;
     public int Picked { get; private set; }
-    private void OnPick(int id) => Picked = id;
+    void OnPick(int id) => Picked = id;
 }
 
 [OwnedData]

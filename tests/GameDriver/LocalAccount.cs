@@ -11,16 +11,16 @@ namespace Kiv.GameDriver;
 /// <summary>A new team on a game server of its own, with all that a start asks for, so that any screen can be looked at.</summary>
 public sealed class LocalAccount : IDisposable
 {
-    readonly Driver driver;
-    readonly string folder = Directory.CreateTempSubdirectory("kiv-account-").FullName;
-    readonly LocalGameServer server;
+    readonly Driver _driver;
+    readonly string _folder = Directory.CreateTempSubdirectory("kiv-account-").FullName;
+    readonly LocalGameServer _server;
 
     public LocalAccount(Driver driver, string teamName = "汐見ランタンズ")
     {
-        this.driver = driver;
+        _driver = driver;
         // Drawing every card takes a while, so the pictures are kept for the next time.
-        server = LocalGameServer.Start(new() { DataFile = Path.Combine(folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-pictures"), RandomSeed = 7 });
-        KivApiConstants.ApiServerDomain = server.Address;
+        _server = LocalGameServer.Start(new() { DataFile = Path.Combine(_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-pictures"), RandomSeed = 7 });
+        KivApiConstants.ApiServerDomain = _server.Address;
         ApiManager.Initialize(new ApiRequestMeta { uid = "driver-0001", playerId = "-1", contentTypeCode = ContentTypeCode.JSON_UTF8 });
 
         Send(new RegistRequestPacket(teamName, 1990, 4, 1, "", -1));
@@ -48,7 +48,7 @@ public sealed class LocalAccount : IDisposable
         var isLoaded = false;
         AssetBundleManager.UpdateManifest(BundleManifest.ParseHash(url[(url.LastIndexOf('/') + 1)..]), _ => isLoaded = true);
         Wait(() => isLoaded, "the list of pictures");
-        driver.Step();
+        _driver.Step();
     }
 
     public TResponse Send<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request)
@@ -68,13 +68,13 @@ public sealed class LocalAccount : IDisposable
         {
             if (watch.Elapsed.TotalMinutes > 2)
                 throw new DriverException($"Waited in vain for {what}");
-            driver.Step();
+            _driver.Step();
         }
     }
 
     public void Dispose()
     {
-        server.Dispose();
-        Directory.Delete(folder, true);
+        _server.Dispose();
+        Directory.Delete(_folder, true);
     }
 }

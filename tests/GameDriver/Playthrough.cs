@@ -12,14 +12,14 @@ public sealed class Playthrough : IDisposable
     /// <summary>Where the way home ends or asks the player.</summary>
     static readonly string[] Stations = ["UIScreenHome", "AgreeButton", "UIDialogDownloadSizeCheck"];
 
-    readonly LocalGameServer server;
+    readonly LocalGameServer _server;
 
     public Playthrough(string folder, int height = 1136, LocalServerOptions? options = null)
     {
         // The settings are read where they are needed first.
         Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", folder);
-        server = LocalGameServer.Start(options ?? new LocalServerOptions());
-        KivApiConstants.AppVerDomain = server.Address;
+        _server = LocalGameServer.Start(options ?? new LocalServerOptions());
+        KivApiConstants.AppVerDomain = _server.Address;
         Driver = new Driver(640, height);
         StartScene.Open();
     }
@@ -67,5 +67,5 @@ public sealed class Playthrough : IDisposable
                 Driver.Play(word);
     }
 
-    public void Dispose() => server.Dispose();
+    public void Dispose() => _server.Dispose();
 }

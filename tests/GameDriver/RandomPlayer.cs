@@ -13,7 +13,7 @@ public sealed class RandomPlayer(Driver driver, int seed)
     /// <summary>These end the game or the account.</summary>
     static readonly string[] Forbidden = ["DeleteAccountButton", "CacheClearButton", "DataMigrationButton", "SupportButton"];
 
-    readonly Random dice = new(seed);
+    readonly Random _dice = new(seed);
 
     /// <summary>What was done last, newest first, for whoever has to find out how it came to that.</summary>
     public List<string> Diary { get; } = [];
@@ -24,7 +24,7 @@ public sealed class RandomPlayer(Driver driver, int seed)
         for (var end = driver.Game.Clock.UnscaledTime + time.TotalSeconds; driver.Game.Clock.UnscaledTime < end;)
         {
             WaitForTurn();
-            switch (dice.Next(20))
+            switch (_dice.Next(20))
             {
                 case 0:
                     Note("Escape");
@@ -32,21 +32,21 @@ public sealed class RandomPlayer(Driver driver, int seed)
                     break;
                 case 1 or 2:
                     Note("drags across");
-                    driver.DragFrom(SomePoint(), new(dice.Next(-400, 400), dice.Next(-30, 30)), dice.Next(3, 15));
+                    driver.DragFrom(SomePoint(), new(_dice.Next(-400, 400), _dice.Next(-30, 30)), _dice.Next(3, 15));
                     break;
                 case 3 or 4:
                     Note("drags up or down");
-                    driver.DragFrom(SomePoint(), new(dice.Next(-30, 30), dice.Next(-600, 600)), dice.Next(3, 15));
+                    driver.DragFrom(SomePoint(), new(_dice.Next(-30, 30), _dice.Next(-600, 600)), _dice.Next(3, 15));
                     break;
                 case 5:
                     Note("waits");
-                    driver.StepSeconds(dice.Next(1, 20));
+                    driver.StepSeconds(_dice.Next(1, 20));
                     break;
                 default:
                     Tap();
                     break;
             }
-            driver.Step(dice.Next(25));
+            driver.Step(_dice.Next(25));
         }
     }
 
@@ -70,7 +70,7 @@ public sealed class RandomPlayer(Driver driver, int seed)
         var targets = driver.Game.Scenes.AllObjects().Where(CanBeTapped).ToArray();
         if (targets.Length == 0)
             return;
-        var target = targets[dice.Next(targets.Length)];
+        var target = targets[_dice.Next(targets.Length)];
         Note(target.ToString());
         Taps++;
         driver.TapAt(target.Rect.ToWorldPoint(target.Rect.Rect.Center));
@@ -81,7 +81,7 @@ public sealed class RandomPlayer(Driver driver, int seed)
         && !Forbidden.Contains(target.Name) && target.GetComponentInChildren<Text>()?.Content != "終了"
         && driver.Game.Events.TopmostAt(target.Rect.ToWorldPoint(target.Rect.Rect.Center))?.IsOrIsBelow(target) == true;
 
-    Vector2 SomePoint() => new(dice.Next(20, 620), dice.Next(130, 1000));
+    Vector2 SomePoint() => new(_dice.Next(20, 620), _dice.Next(130, 1000));
 
     void Note(string what)
     {

@@ -6,15 +6,15 @@ namespace Kiv.LocalServer.Tests;
 
 public sealed class StorageTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("kiv-storage-").FullName;
-    string DataFile => Path.Combine(folder, "server.db");
+    readonly string _folder = Directory.CreateTempSubdirectory("kiv-storage-").FullName;
+    string DataFile => Path.Combine(_folder, "server.db");
 
     [Fact]
     public void A_damaged_file_is_kept_aside_and_the_game_begins_anew()
     {
         File.WriteAllText(DataFile, "This was a saved game once. " + new string('x', 5000));
         new Documents(DataFile).Dispose();
-        Assert.Single(Directory.GetFiles(folder, "server.db.damaged-*"));
+        Assert.Single(Directory.GetFiles(_folder, "server.db.damaged-*"));
     }
 
     [Fact]
@@ -24,7 +24,7 @@ public sealed class StorageTests : IDisposable
             Assert.Throws<SaveException>(() => new Documents(DataFile));
         Change(DataFile, "PRAGMA user_version = 99");
         Assert.Throws<SaveException>(() => new Documents(DataFile));
-        Assert.Equal([DataFile], Directory.GetFiles(folder));
+        Assert.Equal([DataFile], Directory.GetFiles(_folder));
     }
 
     /// <summary>The first version kept the lineups of all weeks and played the matches again.</summary>
@@ -58,5 +58,5 @@ public sealed class StorageTests : IDisposable
         command.ExecuteNonQuery();
     }
 
-    public void Dispose() => Directory.Delete(folder, true);
+    public void Dispose() => Directory.Delete(_folder, true);
 }

@@ -12,39 +12,39 @@ public sealed class TestServer : IDisposable
         public override DateTimeOffset GetUtcNow() => Now;
     }
 
-    readonly string folder = Directory.CreateTempSubdirectory("kiv-server-").FullName;
-    readonly Clock clock = new();
-    LocalServerOptions options;
-    int crashes;
+    readonly string _folder = Directory.CreateTempSubdirectory("kiv-server-").FullName;
+    readonly Clock _clock = new();
+    LocalServerOptions _options;
+    int _crashes;
 
     public LocalGameServer Server { get; private set; }
-    public string DataFile => options.DataFile;
+    public string DataFile => _options.DataFile;
 
     public TestServer(Func<LocalServerOptions, LocalServerOptions>? change = null)
     {
-        options = new LocalServerOptions
+        _options = new LocalServerOptions
         {
-            DataFile = Path.Combine(folder, "server.db"), Time = clock, RandomSeed = 7, PrepareBundles = false,
+            DataFile = Path.Combine(_folder, "server.db"), Time = _clock, RandomSeed = 7, PrepareBundles = false,
         };
-        options = change?.Invoke(options) ?? options;
-        Server = LocalGameServer.Start(options);
+        _options = change?.Invoke(_options) ?? _options;
+        Server = LocalGameServer.Start(_options);
     }
 
-    public DateTimeOffset Now => clock.Now;
+    public DateTimeOffset Now => _clock.Now;
 
-    public void Wait(TimeSpan time) => clock.Now += time;
-    public void WaitWeeks(int weeks) => Wait(options.WeekLength * weeks);
+    public void Wait(TimeSpan time) => _clock.Now += time;
+    public void WaitWeeks(int weeks) => Wait(_options.WeekLength * weeks);
 
     /// <summary>Goes on with the files as they are at this moment, as after a crash.</summary>
     public void Restart(Action<string>? meanwhile = null)
     {
-        var copy = Path.Combine(folder, $"after-crash-{++crashes}.db");
+        var copy = Path.Combine(_folder, $"after-crash-{++_crashes}.db");
         foreach (var part in (string[])["", "-wal"])
-            if (File.Exists(options.DataFile + part)) File.Copy(options.DataFile + part, copy + part);
+            if (File.Exists(_options.DataFile + part)) File.Copy(_options.DataFile + part, copy + part);
         Server.Dispose();
         meanwhile?.Invoke(copy);
-        options = options with { DataFile = copy };
-        Server = LocalGameServer.Start(options);
+        _options = _options with { DataFile = copy };
+        Server = LocalGameServer.Start(_options);
     }
 
     public TestPlayer NewPlayer(string name = "テストナイン", string uid = "device-0001")
@@ -58,7 +58,7 @@ public sealed class TestServer : IDisposable
     public void Dispose()
     {
         Server.Dispose();
-        Directory.Delete(folder, true);
+        Directory.Delete(_folder, true);
     }
 }
 
@@ -67,9 +67,9 @@ public sealed class TestPlayer(TestServer server, string uid)
 {
     static readonly HttpClient Http = new();
 
-    readonly ApiRequestMeta meta = new() { uid = uid, playerId = "-1" };
+    readonly ApiRequestMeta _meta = new() { uid = uid, playerId = "-1" };
 
-    public int TeamId => int.Parse(meta.playerId, CultureInfo.InvariantCulture);
+    public int TeamId => int.Parse(_meta.playerId, CultureInfo.InvariantCulture);
 
     /// <summary>The answer, which must be no refusal.</summary>
     public TResponse Send<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request, string? idempotencyKey = null)
@@ -103,7 +103,7 @@ public sealed class TestPlayer(TestServer server, string uid)
         using var message = new HttpRequestMessage(request.usePostMethod ? HttpMethod.Post
             : HttpMethod.Get, server.Server.Address + "kiv/api/" + ApiPath.Of(request));
         if (request.usePostMethod) message.Content = new ByteArrayContent(ObjectParser.SerializeToJson(request));
-        foreach (var (name, value) in meta.ToDictionary())
+        foreach (var (name, value) in _meta.ToDictionary())
             if (name != ApiConstants.HEADER_KEY_CONTENT_TYPE) message.Headers.Add(name, value);
         if (idempotencyKey != null) message.Headers.Add(ApiConstants.HEADER_KEY_IDEMPOTENCY, idempotencyKey);
 
@@ -113,9 +113,9 @@ public sealed class TestPlayer(TestServer server, string uid)
         answer.Content.ReadAsStream().CopyTo(body);
         var response = ObjectParser.DeserializeFromJson<TResponse>(body.ToArray());
         var info = response.info;
-        if (info.isNewSession) (meta.sessionId, meta.token) = (info.sessionId, info.token);
-        if (response is LoginResponsePacket { teamId: > 0 } login) meta.playerId = login.teamId.ToString(CultureInfo.InvariantCulture);
-        if (response is RegistResponsePacket { teamId: > 0 } regist) meta.playerId = regist.teamId.ToString(CultureInfo.InvariantCulture);
+        if (info.isNewSession) (_meta.sessionId, _meta.token) = (info.sessionId, info.token);
+        if (response is LoginResponsePacket { teamId: > 0 } login) _meta.playerId = login.teamId.ToString(CultureInfo.InvariantCulture);
+        if (response is RegistResponsePacket { teamId: > 0 } regist) _meta.playerId = regist.teamId.ToString(CultureInfo.InvariantCulture);
         return response;
     }
 }

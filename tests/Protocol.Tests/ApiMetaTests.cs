@@ -8,10 +8,10 @@ public class ApiMetaTests
     [InlineData("", "0000000000000000")]
     [InlineData("abc", "abc0abc00000c000")]
     [InlineData("123456789", "2345123467894567")]
-    public void IvComesFromTheUserId(string uid, string iv) => Assert.Equal(iv, new ApiRequestMeta { uid = uid }.iv);
+    public void Iv_comes_from_the_user_id(string uid, string iv) => Assert.Equal(iv, new ApiRequestMeta { uid = uid }.iv);
 
     [Fact]
-    public void RequestHeadersLeaveOutWhatIsEmpty()
+    public void Request_headers_leave_out_what_is_empty()
     {
         var meta = new ApiRequestMeta
         {
@@ -24,7 +24,7 @@ public class ApiMetaTests
     }
 
     [Fact]
-    public void MissingResponseHeadersKeepAndUnknownOnesReset()
+    public void Missing_response_headers_keep_and_unknown_ones_reset()
     {
         var meta = new ApiResponseMeta { timeZoneCode = TimeZoneCode.JST, packetProtocolCode = PacketProtocolCode.MSG_PACK, languageCode = LanguageCode.JA };
         meta.FromDictionary(new Dictionary<string, string> { ["packet-protocol"] = "xml", ["language-code"] = "ja", ["packet-encrypt"] = "on" });
@@ -34,7 +34,7 @@ public class ApiMetaTests
     }
 
     [Fact]
-    public void SessionIsTakenOnlyWhenNewAndTokenOnlyWhenGiven()
+    public void Session_is_taken_only_when_new_and_token_only_when_given()
     {
         var meta = new ApiRequestMeta { sessionId = "s", token = "t" };
         meta.UpdateSession(Info("{}"));
@@ -53,5 +53,5 @@ public class ApiMetaTests
     [InlineData("http://127.0.0.1.example/", false)]
     [InlineData("ftp://127.0.0.1/", false)]
     [InlineData("kiv/api/", false)]
-    public void ApiAddressMustBeSafe(string address, bool isSafe) => Assert.Equal(isSafe, KivApiConstants.IsSafeAddress(address));
+    public void Api_address_must_be_safe(string address, bool isSafe) => Assert.Equal(isSafe, KivApiConstants.IsSafeAddress(address));
 }

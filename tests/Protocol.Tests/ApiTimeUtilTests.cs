@@ -9,7 +9,7 @@ public class ApiTimeUtilTests
     [InlineData(0, TimeZoneCode.JST, "1970-01-01T09:00:00Z")]
     [InlineData(0, TimeZoneCode.CNT, "1969-12-31T20:30:00Z")]
     [InlineData(1_700_000_000, TimeZoneCode.UTC, "2023-11-14T22:13:20Z")]
-    public void ZonesThereAndBack(long unixTime, TimeZoneCode zone, string wallClock)
+    public void Zones_there_and_back(long unixTime, TimeZoneCode zone, string wallClock)
     {
         var time = ApiTimeUtil.ToDateTime(unixTime, zone);
         Assert.Equal(wallClock, time.ToString("yyyy-MM-ddTHH:mm:ssK", System.Globalization.CultureInfo.InvariantCulture));
@@ -17,7 +17,7 @@ public class ApiTimeUtilTests
     }
 
     [Fact]
-    public void FollowsTheServerAndRunsOnRealTime()
+    public void Follows_the_server_and_runs_on_real_time()
     {
         ApiTimeUtil.Update(10f);
         ApiTimeUtil.SetServerTime(1000);

@@ -13,7 +13,7 @@ public class EveryPacketTests
     public static TheoryData<Type> Requests => [.. WireValues.PacketTypes.Where(type => typeof(IApiRequest).IsAssignableFrom(type))];
 
     [Theory, MemberData(nameof(Packets))]
-    public void ComesBackAsItWasSent(Type type) => Generic(nameof(RoundTrip), type);
+    public void Comes_back_as_it_was_sent(Type type) => Generic(nameof(RoundTrip), type);
 
     static void RoundTrip<T>() where T : notnull
     {
@@ -41,7 +41,7 @@ public class EveryPacketTests
     public EveryPacketTests() => ApiTransport.Source = () => new NoRoad();
 
     [Theory, MemberData(nameof(Responses))]
-    public void ConvertsFullAndEmptyBodies(Type type) => Generic(nameof(Convert), type);
+    public void Converts_full_and_empty_bodies(Type type) => Generic(nameof(Convert), type);
 
     static void Convert<T>() where T : notnull, IResponsePacket
     {
@@ -53,7 +53,7 @@ public class EveryPacketTests
 
     /// <summary>What the client writes into the address, the server reads back out of it.</summary>
     [Theory, MemberData(nameof(Requests))]
-    public void AddressesAreReadBack(Type type)
+    public void Addresses_are_read_back(Type type)
     {
         var paths = ApiPath.PathsOf(type);
 

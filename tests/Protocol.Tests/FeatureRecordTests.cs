@@ -5,13 +5,13 @@ namespace Kiv.Protocol.Tests;
 /// <summary>The conversions that do more than copy.</summary>
 public class FeatureRecordTests
 {
-    static readonly ApiResponseMeta s_japan = new() { timeZoneCode = TimeZoneCode.JST };
-    static readonly DateTime s_epoch = DateTime.UnixEpoch;
+    static readonly ApiResponseMeta Japan = new() { timeZoneCode = TimeZoneCode.JST };
+    static readonly DateTime Epoch = DateTime.UnixEpoch;
 
     [Fact]
     public void Times_are_the_answers_wall_clock_or_UTC_each_where_it_belongs()
     {
-        var zoned = s_epoch.AddHours(9);
+        var zoned = Epoch.AddHours(9);
 
         Assert.Equal(zoned, Converted(new MatchDetailInfoResponseEntity()).MatchStartDateTime);
         Assert.Equal(zoned, Converted(new RegularMatchSimpleResultResponseEntity()).PlayBallDateTime);
@@ -20,10 +20,10 @@ public class FeatureRecordTests
         var slot = Converted(new TransferTeamPlayerResponseEntity { expireTime = 60 });
         Assert.Equal((60, zoned.AddMinutes(1), zoned), (slot.ExpireTime, slot.ExpireDateTime, slot.RegistDateTime));
 
-        Assert.Equal(s_epoch, Converted(new TransferInfoResponsePacket()).RefreshListDateTime);
-        Assert.Equal(s_epoch, Converted(new AgentResponseEntity()).ListupEndDateTime);
-        Assert.Equal(s_epoch, Converted(new ClubChatMessageResponseEntity()).MessageTime);
-        Assert.Equal(s_epoch, Converted(new ClubCompetitionInfoResponseEntity()).AggregationEndDate);
+        Assert.Equal(Epoch, Converted(new TransferInfoResponsePacket()).RefreshListDateTime);
+        Assert.Equal(Epoch, Converted(new AgentResponseEntity()).ListupEndDateTime);
+        Assert.Equal(Epoch, Converted(new ClubChatMessageResponseEntity()).MessageTime);
+        Assert.Equal(Epoch, Converted(new ClubCompetitionInfoResponseEntity()).AggregationEndDate);
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public class FeatureRecordTests
 
     static T Converted<T>(T record) where T : IResponsePacket
     {
-        record.OnAfterDeserialize(s_japan);
+        record.OnAfterDeserialize(Japan);
         return record;
     }
 }

@@ -5,7 +5,7 @@ namespace Kiv.Protocol.Tests;
 public class KivSettingsTests
 {
     [Fact]
-    public void EverybodyReadsTheSameSecret()
+    public void Everybody_reads_the_same_secret()
     {
         var folder = Directory.CreateTempSubdirectory("kiv").FullName;
         Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", folder);

@@ -31,23 +31,23 @@ public class ObjectParserTests
         [Wire(0)] public int b = 2;
     }
 
-    static readonly Member s_member = new() { teamId = 7, teamName = "東", friends = [new Profile()] };
+    static readonly Member _member = new() { teamId = 7, teamName = "東", friends = [new Profile()] };
 
     static byte[] Packed(string json) => MessagePackSerializer.ConvertFromJson(json, null, TestContext.Current.CancellationToken);
 
     [Fact]
-    public void ArrayFormPutsMembersAtTheirIdsAndNilIntoGaps() =>
-        Assert.Equal("""[7,"東",null,[[5,""]],9]""", MessagePackSerializer.ConvertToJson(ObjectParser.SerializeToMsgPack(s_member), null, TestContext.Current.CancellationToken));
+    public void Array_form_puts_members_at_their_ids_and_nil_into_gaps() =>
+        Assert.Equal("""[7,"東",null,[[5,""]],9]""", MessagePackSerializer.ConvertToJson(ObjectParser.SerializeToMsgPack(_member), null, TestContext.Current.CancellationToken));
 
     [Fact]
-    public void ObjectFormNamesInheritedMembersToo() =>
-        Assert.Equal("""{"teamId":7,"teamName":"東","friends":[{"teamId":5,"teamName":""}],"secret":9}""", Encoding.UTF8.GetString(ObjectParser.SerializeToJson(s_member)));
+    public void Object_form_names_inherited_members_too() =>
+        Assert.Equal("""{"teamId":7,"teamName":"東","friends":[{"teamId":5,"teamName":""}],"secret":9}""", Encoding.UTF8.GetString(ObjectParser.SerializeToJson(_member)));
 
     [Theory]
     [InlineData("[]", "{}", 5, "", true)]
     [InlineData("[null,null,3,null]", """{"teamId":null,"teamName":null,"friends":null}""", 5, null, false)]
     [InlineData("""[1,"x",0,[],2,[1,[2]],"later"]""", """{"later":[1,{}],"secret":2,"friends":[],"teamName":"x","teamId":1}""", 1, "x", true)]
-    public void MissingMembersKeepTheConstructorsValue(string array, string json, int teamId, string? teamName, bool hasFriends)
+    public void Missing_members_keep_the_constructors_value(string array, string json, int teamId, string? teamName, bool hasFriends)
     {
         foreach (var member in new[] { ObjectParser.DeserializeFromMsgPack<Member>(Packed(array)), ObjectParser.DeserializeFromJson<Member>(json) })
         {
@@ -58,12 +58,12 @@ public class ObjectParserTests
     }
 
     [Fact]
-    public void RefusesBodiesThatAreCutDeepLongOrOfAnotherType()
+    public void Refuses_bodies_that_are_cut_deep_long_or_of_another_type()
     {
-        var packed = ObjectParser.SerializeToMsgPack(s_member);
+        var packed = ObjectParser.SerializeToMsgPack(_member);
         for (var length = 0; length < packed.Length; length++)
             Refuses<Member>(packed[..length], PacketProtocolCode.MSG_PACK);
-        var json = ObjectParser.SerializeToJson(s_member);
+        var json = ObjectParser.SerializeToJson(_member);
         for (var length = 0; length < json.Length; length++)
             Refuses<Member>(json[..length], PacketProtocolCode.JSON);
 
@@ -80,7 +80,7 @@ public class ObjectParserTests
         Assert.Throws<PacketFormatException>(() => ObjectParser.Deserialize<T>(body, new ApiResponseMeta { packetProtocolCode = protocol }, "", ""));
 
     [Fact]
-    public void TwoMembersWithOneIdAreAnError() =>
+    public void Two_members_with_one_id_are_an_error() =>
         Assert.ThrowsAny<Exception>(() => ObjectParser.SerializeToMsgPack(new Twice()));
 
     [Theory]
@@ -88,7 +88,7 @@ public class ObjectParserTests
     [InlineData(PacketProtocolCode.JSON, PacketEncryptCode.ON)]
     [InlineData(PacketProtocolCode.MSG_PACK, PacketEncryptCode.OFF)]
     [InlineData(PacketProtocolCode.MSG_PACK, PacketEncryptCode.ON)]
-    public void AllFourPairsOfFormAndEncryption(PacketProtocolCode protocol, PacketEncryptCode encrypt)
+    public void All_four_pairs_of_form_and_encryption(PacketProtocolCode protocol, PacketEncryptCode encrypt)
     {
         var form = new ApiResponseMeta { packetProtocolCode = protocol, packetEncryptCode = encrypt };
         var iv = ApiRequestMeta.DeriveIv("abc");
@@ -104,7 +104,7 @@ public class ObjectParserTests
     [Theory]
     [InlineData(5, 16)]
     [InlineData(16, 32)]
-    public void CiphertextAlwaysHoldsPadding(int plain, int ciphertext)
+    public void Ciphertext_always_holds_padding(int plain, int ciphertext)
     {
         var iv = ApiRequestMeta.DeriveIv("");
         var body = ObjectParser.Encrypt(Enumerable.Repeat((byte)1, plain).ToArray(), "0123456789abcdef", iv);
@@ -114,10 +114,10 @@ public class ObjectParserTests
     }
 
     [Fact]
-    public void AWrongKeyIsRefused()
+    public void A_wrong_key_is_refused()
     {
         var form = new ApiResponseMeta { packetEncryptCode = PacketEncryptCode.ON };
-        var body = ObjectParser.Serialize(s_member, form, "0123456789abcdef", "0000000000000000");
+        var body = ObjectParser.Serialize(_member, form, "0123456789abcdef", "0000000000000000");
         Assert.Throws<PacketFormatException>(() => ObjectParser.Deserialize<Member>(body, form, "fedcba9876543210", "0000000000000000"));
     }
 }

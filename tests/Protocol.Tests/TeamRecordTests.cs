@@ -5,9 +5,9 @@ namespace Kiv.Protocol.Tests;
 /// <summary>Typed views that do more than rename a wire member.</summary>
 public class TeamRecordTests
 {
-    static readonly ApiResponseMeta s_japan = new() { timeZoneCode = TimeZoneCode.JST };
+    static readonly ApiResponseMeta Japan = new() { timeZoneCode = TimeZoneCode.JST };
 
-    static T Converted<T>(T record) where T : class, IResponsePacket => record.DeserializeOrDefault(s_japan);
+    static T Converted<T>(T record) where T : class, IResponsePacket => record.DeserializeOrDefault(Japan);
 
     static T FromJson<T>(string json) where T : class, IResponsePacket, new() => Converted(ObjectParser.DeserializeFromJson<T>(json));
 

@@ -79,7 +79,7 @@ public class TeamRequestTests
 
     [Theory]
     [MemberData(nameof(Requests), DisableDiscoveryEnumeration = true)]
-    public void TravelsAs(IApiRequest request, string method, string address, string body)
+    public void Travels_as(IApiRequest request, string method, string address, string body)
     {
         Assert.Equal((method, address), (request.usePostMethod ? Post : Get, ApiPath.Of(request)));
         Assert.Equal(body, Encoding.UTF8.GetString(ObjectParser.SerializeToJson(request)));

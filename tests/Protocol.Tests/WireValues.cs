@@ -8,7 +8,7 @@ namespace Kiv.Protocol.Tests;
 /// <summary>Fills the wire members of any packet with values that occur nowhere else in it, and writes them out as text to compare.</summary>
 sealed class WireValues
 {
-    int m_next = 1;
+    int _next = 1;
 
     public static IEnumerable<Type> PacketTypes => typeof(ApiRequestMeta).Assembly.GetTypes()
         .Where(type => type is { IsClass: true, IsAbstract: false, IsGenericTypeDefinition: false }
@@ -32,14 +32,14 @@ sealed class WireValues
 
     object? Value(Type type, int depth)
     {
-        if (type == typeof(int)) return m_next++;
-        if (type == typeof(long)) return 1_700_000_000L + m_next++;
-        if (type == typeof(float)) return m_next++ + 0.25f;
-        if (type == typeof(double)) return m_next++ + 0.1;
-        if (type == typeof(byte)) return (byte)m_next++;
-        if (type == typeof(bool)) return m_next++ % 2 == 1;
-        if (type == typeof(string)) return (m_next++).ToString();
-        if (type.IsEnum) return Enum.ToObject(type, m_next++);
+        if (type == typeof(int)) return _next++;
+        if (type == typeof(long)) return 1_700_000_000L + _next++;
+        if (type == typeof(float)) return _next++ + 0.25f;
+        if (type == typeof(double)) return _next++ + 0.1;
+        if (type == typeof(byte)) return (byte)_next++;
+        if (type == typeof(bool)) return _next++ % 2 == 1;
+        if (type == typeof(string)) return (_next++).ToString();
+        if (type.IsEnum) return Enum.ToObject(type, _next++);
         if (type.IsGenericType)
         {
             var list = (IList)Activator.CreateInstance(type)!;

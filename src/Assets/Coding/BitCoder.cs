@@ -3,16 +3,16 @@ namespace Kiv.Assets.Coding;
 /// <summary>How likely a 0 is at one place of the file, learned from the bits that stood there before.</summary>
 struct Odds
 {
-    short quick, slow;
+    short _quick, _slow;
 
     /// <summary>Out of 65536; neither 0 nor all.</summary>
-    public readonly uint OfZero => (uint)(32768 + (quick + slow >> 1));
+    public readonly uint OfZero => (uint)(32768 + (_quick + _slow >> 1));
 
     public void Learn(int bit)
     {
         var aim = bit == 0 ? 32767 : -32767;
-        quick += (short)(aim - quick >> 4);
-        slow += (short)(aim - slow >> 7);
+        _quick += (short)(aim - _quick >> 4);
+        _slow += (short)(aim - _slow >> 7);
     }
 }
 
@@ -29,21 +29,21 @@ interface IBitCoder
 /// <summary>Writes likely bits in less than a bit: all bits together are one long fraction, narrowed down step by step.</summary>
 struct BitWriter(Stream stream) : IBitCoder
 {
-    readonly Stream stream = stream;
-    ulong low;
-    uint range = uint.MaxValue;
-    byte held;
-    int heldCount = 1;
+    readonly Stream _stream = stream;
+    ulong _low;
+    uint _range = uint.MaxValue;
+    byte _held;
+    int _heldCount = 1;
 
     public int Code(ref Odds odds, int bit)
     {
-        var border = (range >> 16) * odds.OfZero;
+        var border = (_range >> 16) * odds.OfZero;
         if (bit == 0)
-            range = border;
+            _range = border;
         else
-            (low, range) = (low + border, range - border);
+            (_low, _range) = (_low + border, _range - border);
         odds.Learn(bit);
-        for (; range < 1 << 24; range <<= 8)
+        for (; _range < 1 << 24; _range <<= 8)
             Shift();
         return bit;
     }
@@ -57,48 +57,48 @@ struct BitWriter(Stream stream) : IBitCoder
     /// <summary>A byte goes out only when no later carry can change it.</summary>
     void Shift()
     {
-        if (low < 0xFF000000 || low > uint.MaxValue)
+        if (_low < 0xFF000000 || _low > uint.MaxValue)
         {
-            var carry = (byte)(low >> 32);
-            for (; heldCount > 0; heldCount--)
+            var carry = (byte)(_low >> 32);
+            for (; _heldCount > 0; _heldCount--)
             {
-                stream.WriteByte((byte)(held + carry));
-                held = 0xFF;
+                _stream.WriteByte((byte)(_held + carry));
+                _held = 0xFF;
             }
-            held = (byte)(low >> 24);
+            _held = (byte)(_low >> 24);
         }
-        heldCount++;
-        low = (low & 0x00FFFFFF) << 8;
+        _heldCount++;
+        _low = (_low & 0x00FFFFFF) << 8;
     }
 }
 
 struct BitReader : IBitCoder
 {
-    readonly byte[] data;
-    int at;
-    uint range = uint.MaxValue, value;
+    readonly byte[] _data;
+    int _at;
+    uint _range = uint.MaxValue, _value;
 
     public BitReader(byte[] data)
     {
-        this.data = data;
+        _data = data;
         for (var i = 0; i < 5; i++)
-            value = value << 8 | Next();
+            _value = _value << 8 | Next();
     }
 
-    public readonly bool IsAtEnd => at == data.Length;
+    public readonly bool IsAtEnd => _at == _data.Length;
 
     public int Code(ref Odds odds, int bit)
     {
-        var border = (range >> 16) * odds.OfZero;
-        if (value < border)
-            (range, bit) = (border, 0);
+        var border = (_range >> 16) * odds.OfZero;
+        if (_value < border)
+            (_range, bit) = (border, 0);
         else
-            (value, range, bit) = (value - border, range - border, 1);
+            (_value, _range, bit) = (_value - border, _range - border, 1);
         odds.Learn(bit);
-        for (; range < 1 << 24; range <<= 8)
-            value = value << 8 | Next();
+        for (; _range < 1 << 24; _range <<= 8)
+            _value = _value << 8 | Next();
         return bit;
     }
 
-    byte Next() => at < data.Length ? data[at++] : throw new InvalidDataException("This sound is cut");
+    byte Next() => _at < _data.Length ? _data[_at++] : throw new InvalidDataException("This sound is cut");
 }

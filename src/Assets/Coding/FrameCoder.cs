@@ -7,18 +7,18 @@ sealed class FrameCoder<TCoder>(TCoder coder, int channels) where TCoder : struc
 
     public TCoder Coder = coder;
 
-    readonly int[] steps = new int[Bands.Count];
+    readonly int[] _steps = new int[Bands.Count];
     /// <summary>How large the pitches of the last frame were, with room for a neighbour on both sides.</summary>
-    readonly int[][] before = [.. Enumerable.Range(0, channels).Select(_ => new int[LappedTransform.Frame + 2])];
-    readonly Odds[] splitOdds = new Odds[2], stepOdds = new Odds[3 * (Plain + 2)];
-    readonly Odds[][] sizeOdds = [.. Enumerable.Range(0, channels).Select(_ => new Odds[Levels * (Plain + 1)])];
-    readonly Odds[] lengthOdds = new Odds[32];
-    readonly Odds[] reachOdds = new Odds[Plain + 1];
-    readonly int[] reaches = new int[channels];
-    Odds even;
-    int lastSplit;
+    readonly int[][] _before = [.. Enumerable.Range(0, channels).Select(_ => new int[LappedTransform.Frame + 2])];
+    readonly Odds[] _splitOdds = new Odds[2], _stepOdds = new Odds[3 * (Plain + 2)];
+    readonly Odds[][] _sizeOdds = [.. Enumerable.Range(0, channels).Select(_ => new Odds[Levels * (Plain + 1)])];
+    readonly Odds[] _lengthOdds = new Odds[32];
+    readonly Odds[] _reachOdds = new Odds[Plain + 1];
+    readonly int[] _reaches = new int[channels];
+    Odds _even;
+    int _lastSplit;
 
-    public bool Split(bool split) => (lastSplit = Coder.Code(ref splitOdds[lastSplit], split ? 1 : 0)) == 1;
+    public bool Split(bool split) => (_lastSplit = Coder.Code(ref _splitOdds[_lastSplit], split ? 1 : 0)) == 1;
 
     /// <summary>Steps seldom change from frame to frame.</summary>
     public void Steps(Span<int> wanted)
@@ -26,10 +26,10 @@ sealed class FrameCoder<TCoder>(TCoder coder, int channels) where TCoder : struc
         var change = 0;
         for (var band = 0; band < wanted.Length; band++)
         {
-            var odds = stepOdds.AsSpan(Math.Min(Math.Abs(change), 2) * (Plain + 2));
-            change = Signed(odds, wanted[band] - steps[band]);
-            wanted[band] = steps[band] += change;
-            if (steps[band] is < 0 or >= Bands.StepCount)
+            var odds = _stepOdds.AsSpan(Math.Min(Math.Abs(change), 2) * (Plain + 2));
+            change = Signed(odds, wanted[band] - _steps[band]);
+            wanted[band] = _steps[band] += change;
+            if (_steps[band] is < 0 or >= Bands.StepCount)
                 throw new InvalidDataException("This sound is damaged");
         }
     }
@@ -39,19 +39,19 @@ sealed class FrameCoder<TCoder>(TCoder coder, int channels) where TCoder : struc
     {
         var sounding = pitches.LastIndexOfAnyExcept(0) + 1;
         var band = Bands.Edges.AsSpan().IndexOfAnyInRange(sounding, int.MaxValue);
-        reaches[channel] += Signed(reachOdds, band - reaches[channel]);
-        return (uint)reaches[channel] < Bands.Edges.Length ? Bands.Edges[reaches[channel]] : throw new InvalidDataException("This sound is damaged");
+        _reaches[channel] += Signed(_reachOdds, band - _reaches[channel]);
+        return (uint)_reaches[channel] < Bands.Edges.Length ? Bands.Edges[_reaches[channel]] : throw new InvalidDataException("This sound is damaged");
     }
 
     /// <summary>The neighbours, in this frame and in the last, tell how large a pitch will be.</summary>
     public void Pitches(int channel, Span<int> pitches)
     {
-        var last = before[channel];
+        var last = _before[channel];
         var reach = Reach(channel, pitches);
         pitches[reach..].Clear();
         last.AsSpan(reach + 1).Clear();
         pitches = pitches[..reach];
-        var odds = sizeOdds[channel].AsSpan();
+        var odds = _sizeOdds[channel].AsSpan();
         int one = 0, two = 0, lastOwn = last[0];
         for (var i = 0; i < pitches.Length; i++)
         {
@@ -75,21 +75,21 @@ sealed class FrameCoder<TCoder>(TCoder coder, int channels) where TCoder : struc
             return 0;
         if (size == Plain)
             size += Rest(wanted - Plain);
-        even = default;
-        return Coder.Code(ref even, value < 0 ? 1 : 0) == 1 ? -size : size;
+        _even = default;
+        return Coder.Code(ref _even, value < 0 ? 1 : 0) == 1 ? -size : size;
     }
 
     /// <summary>Few values are that large: the number of their digits, then the digits.</summary>
     int Rest(int value)
     {
         var length = 0;
-        while (length < 24 && Coder.Code(ref lengthOdds[length], value + 1 >> length + 1 > 0 ? 1 : 0) == 1)
+        while (length < 24 && Coder.Code(ref _lengthOdds[length], value + 1 >> length + 1 > 0 ? 1 : 0) == 1)
             length++;
         var read = 1;
         for (var digit = length - 1; digit >= 0; digit--)
         {
-            even = default;
-            read = read << 1 | Coder.Code(ref even, value + 1 >> digit & 1);
+            _even = default;
+            read = read << 1 | Coder.Code(ref _even, value + 1 >> digit & 1);
         }
         return read - 1;
     }

@@ -96,35 +96,35 @@ static class LappedTransform
     /// <summary>The discrete cosine transform of type IV, by way of a Fourier transform of half the length. Turning twice changes nothing.</summary>
     sealed class Cosines
     {
-        readonly Complex[] twist, roots;
-        readonly int[] order;
+        readonly Complex[] _twist, _roots;
+        readonly int[] _order;
 
         public Cosines(int length)
         {
             var half = length / 2;
-            twist = [.. Enumerable.Range(0, half).Select(i => Complex.FromPolarCoordinates(1 / Math.Sqrt(Math.Sqrt(half)), -Math.PI * (4 * i + 1) / (4 * length)))];
-            roots = [.. Enumerable.Range(0, half / 2).Select(i => Complex.FromPolarCoordinates(1, -2 * Math.PI * i / half))];
+            _twist = [.. Enumerable.Range(0, half).Select(i => Complex.FromPolarCoordinates(1 / Math.Sqrt(Math.Sqrt(half)), -Math.PI * (4 * i + 1) / (4 * length)))];
+            _roots = [.. Enumerable.Range(0, half / 2).Select(i => Complex.FromPolarCoordinates(1, -2 * Math.PI * i / half))];
             var bits = BitOperations.Log2((uint)half);
-            order = [.. Enumerable.Range(0, half).Select(i => Enumerable.Range(0, bits).Sum(bit => (i >> bit & 1) << bits - 1 - bit))];
+            _order = [.. Enumerable.Range(0, half).Select(i => Enumerable.Range(0, bits).Sum(bit => (i >> bit & 1) << bits - 1 - bit))];
         }
 
         public void Turn(Span<float> values)
         {
-            var half = order.Length;
+            var half = _order.Length;
             Span<Complex> work = stackalloc Complex[half];
             for (var i = 0; i < half; i++)
-                work[order[i]] = new Complex(values[2 * i], values[^(2 * i + 1)]) * twist[i];
+                work[_order[i]] = new Complex(values[2 * i], values[^(2 * i + 1)]) * _twist[i];
             for (int span = 1, stride = half / 2; span < half; span *= 2, stride /= 2)
                 for (var start = 0; start < half; start += 2 * span)
                     for (var i = 0; i < span; i++)
                     {
                         ref Complex a = ref work[start + i], b = ref work[start + span + i];
-                        var turned = b * roots[i * stride];
+                        var turned = b * _roots[i * stride];
                         (a, b) = (a + turned, a - turned);
                     }
             for (var i = 0; i < half; i++)
             {
-                var value = work[i] * twist[i];
+                var value = work[i] * _twist[i];
                 values[2 * i] = (float)value.Real;
                 values[^(2 * i + 1)] = (float)-value.Imaginary;
             }

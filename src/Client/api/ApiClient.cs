@@ -6,7 +6,7 @@ namespace Kiv.Client.Api;
 /// <summary>Sends one HTTP request on the thread pool. Whatever goes wrong comes back as an exchange.</summary>
 static class ApiClient
 {
-    static readonly HttpClient s_http = new(new SocketsHttpHandler
+    static readonly HttpClient Http = new(new SocketsHttpHandler
     {
         // Identity and session must not follow a redirect to another address, nor visit a proxy on the way to this machine.
         AllowAutoRedirect = false,
@@ -38,7 +38,7 @@ static class ApiClient
                     else
                         request.Content?.Headers.TryAddWithoutValidation(name, value);
 
-                using var answer = await s_http.SendAsync(request, ending.Token);
+                using var answer = await Http.SendAsync(request, ending.Token);
                 var isOk = answer.StatusCode == HttpStatusCode.OK;
                 return new ApiExchange
                 {

@@ -46,13 +46,13 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
     public static void Initialize(ApiRequestMeta meta)
     {
         // What the game remembers belongs to the team that asked.
-        if ((meta.uid, meta.playerId) != (s_uid, s_playerId))
+        if ((meta.uid, meta.playerId) != (_uid, _playerId))
             Store.Reset();
-        (s_uid, s_playerId) = (meta.uid, meta.playerId);
+        (_uid, _playerId) = (meta.uid, meta.playerId);
         instance.m_requestMeta = meta;
     }
 
-    static string? s_uid, s_playerId;
+    static string? _uid, _playerId;
 
     public static byte[] Serialize(object request) =>
         ObjectParser.Serialize(request, instance.requestMeta, instance.requestMeta.key, instance.requestMeta.iv);

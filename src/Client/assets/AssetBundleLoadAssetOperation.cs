@@ -16,19 +16,19 @@ public class AssetBundleLoadAssetOperationFull : AssetBundleLoadAssetOperation
     protected readonly Type m_Type;
     protected string? m_DownloadingError;
 
-    readonly Dictionary<string, object>? m_RuntimeCache;
-    Task<object?>? m_Request;
+    readonly Dictionary<string, object>? _runtimeCache;
+    Task<object?>? _request;
 
     public AssetBundleLoadAssetOperationFull(string bundleName, string assetName, Type type, Dictionary<string, object>? runtimeCache)
         : this(GetId(bundleName, assetName, type), bundleName, assetName, type, runtimeCache) { }
 
     protected AssetBundleLoadAssetOperationFull(string id, string bundleName, string assetName, Type type, Dictionary<string, object>? runtimeCache) =>
-        (this.id, m_AssetBundleName, m_AssetName, m_Type, m_RuntimeCache) = (id, bundleName, assetName, type, runtimeCache);
+        (this.id, m_AssetBundleName, m_AssetName, m_Type, _runtimeCache) = (id, bundleName, assetName, type, runtimeCache);
 
     public string id { get; }
     public List<Action<object?>> onComplete { get; } = [];
 
-    protected bool IsCached => m_RuntimeCache?.ContainsKey(id) ?? false;
+    protected bool IsCached => _runtimeCache?.ContainsKey(id) ?? false;
 
     public static string GetId(string bundleName, string assetName, Type type) => $"{bundleName}.{assetName}.{type.Name}";
 
@@ -36,24 +36,24 @@ public class AssetBundleLoadAssetOperationFull : AssetBundleLoadAssetOperation
     {
         if (IsCached)
             return false;
-        m_Request ??= Begin();
-        if (m_Request is { IsFaulted: true } failed)
+        _request ??= Begin();
+        if (_request is { IsFaulted: true } failed)
             m_DownloadingError = failed.Exception!.GetBaseException().Message;
-        else if (m_Request is { IsCompletedSuccessfully: true, Result: null })
+        else if (_request is { IsCompletedSuccessfully: true, Result: null })
             m_DownloadingError ??= Missing();
         if (m_DownloadingError is not null)
             Debug.LogError(m_DownloadingError);
         return !IsDone();
     }
 
-    public override bool IsDone() => IsCached || m_DownloadingError is not null || m_Request is { IsCompleted: true };
+    public override bool IsDone() => IsCached || m_DownloadingError is not null || _request is { IsCompleted: true };
 
     public override void OnComplete()
     {
         AssetBundleManager.SubDepend(m_AssetBundleName, id);
         var asset = GetAsset<object>();
         if (asset is not null)
-            m_RuntimeCache?[id] = asset;
+            _runtimeCache?[id] = asset;
         CallEach(onComplete, asset);
     }
 
@@ -65,8 +65,8 @@ public class AssetBundleLoadAssetOperationFull : AssetBundleLoadAssetOperation
     }
 
     public override T? GetAsset<T>() where T : class =>
-        m_RuntimeCache is not null && m_RuntimeCache.TryGetValue(id, out var cached) ? cached as T
-        : m_DownloadingError is null && m_Request is { IsCompletedSuccessfully: true } ? m_Request.Result as T
+        _runtimeCache is not null && _runtimeCache.TryGetValue(id, out var cached) ? cached as T
+        : m_DownloadingError is null && _request is { IsCompletedSuccessfully: true } ? _request.Result as T
         : null;
 
     /// <summary>Starts to load, as soon as that is possible.</summary>
@@ -115,15 +115,15 @@ public sealed class LoadAssetOperation(string assetName, Type type, Dictionary<s
 public sealed class LoadAssetWebRequestOperation(string url, Type type, Dictionary<string, object> runtimeCache)
     : AssetBundleLoadAssetOperationFull(LoadAssetOperation.GetId(url, type), "", url, type, runtimeCache)
 {
-    WebDownload? m_WebRequest;
+    WebDownload? _webRequest;
 
     public override void OnCancel()
     {
-        m_WebRequest?.Cancel();
+        _webRequest?.Cancel();
         base.OnCancel();
     }
 
-    protected override Task<object?> Begin() => Load(m_WebRequest = WebDownload.Start(m_AssetName));
+    protected override Task<object?> Begin() => Load(_webRequest = WebDownload.Start(m_AssetName));
 
     async Task<object?> Load(WebDownload request)
     {

@@ -5,13 +5,13 @@ namespace Kiv.Client.Assets;
 /// <summary>Which bundles are in memory, who needs them, and where they come from.</summary>
 public sealed partial class AssetBundleManager
 {
-    static readonly Dictionary<string, LoadedAssetBundle> m_LoadedAssetBundles = [];
-    static readonly Dictionary<string, string> m_DownloadingErrors = [];
-    static readonly HashSet<string> m_DownloadingBundles = [];
-    static readonly Dictionary<string, IReadOnlyList<string>> m_Dependencies = [];
+    static readonly Dictionary<string, LoadedAssetBundle> LoadedAssetBundles = [];
+    static readonly Dictionary<string, string> DownloadingErrors = [];
+    static readonly HashSet<string> DownloadingBundles = [];
+    static readonly Dictionary<string, IReadOnlyList<string>> Dependencies = [];
     /// <summary>For each bundle the loads that read from it and the bundles that need it.</summary>
-    static readonly Dictionary<string, HashSet<string>> m_Depended = [];
-    static readonly HashSet<string> m_Unloadable = [];
+    static readonly Dictionary<string, HashSet<string>> Depended = [];
+    static readonly HashSet<string> Unloadable = [];
 
     /// <summary>Ends in a slash; the bundles' names follow.</summary>
     public static string BaseDownloadingURL { get; set; } = "";
@@ -26,7 +26,7 @@ public sealed partial class AssetBundleManager
         BaseDownloadingURL = $"{absolutePath.TrimEnd('/')}/{Utility.GetPlatformName()}/";
     }
 
-    public static bool IsAssetBundleDownloaded(string assetBundleName) => m_LoadedAssetBundles.ContainsKey(assetBundleName);
+    public static bool IsAssetBundleDownloaded(string assetBundleName) => LoadedAssetBundles.ContainsKey(assetBundleName);
 
     // --- downloads ---
 
@@ -34,11 +34,11 @@ public sealed partial class AssetBundleManager
 
     public static void LoadAssetBundle(string assetBundleName, bool isLoadingAssetBundleManifest)
     {
-        if (!isLoadingAssetBundleManifest && m_AssetBundleManifest is null)
+        if (!isLoadingAssetBundleManifest && _assetBundleManifest is null)
         {
             LogError($"{assetBundleName} cannot be loaded: the manifest is not initialized.");
             // Without a word from here, the load would wait for ever.
-            m_DownloadingErrors[assetBundleName] = "The manifest is not initialized.";
+            DownloadingErrors[assetBundleName] = "The manifest is not initialized.";
             return;
         }
         if (LoadAssetBundleInternal(assetBundleName, isLoadingAssetBundleManifest) && !isLoadingAssetBundleManifest)
@@ -48,20 +48,20 @@ public sealed partial class AssetBundleManager
     /// <summary>True when a download has begun.</summary>
     static bool LoadAssetBundleInternal(string name, bool isManifest)
     {
-        if (m_LoadedAssetBundles.ContainsKey(name) || m_DownloadingBundles.Contains(name))
+        if (LoadedAssetBundles.ContainsKey(name) || DownloadingBundles.Contains(name))
             return false;
-        var hash = isManifest ? m_ManifestHash : m_AssetBundleManifest!.Find(name)?.Hash ?? 0;
+        var hash = isManifest ? _manifestHash : _assetBundleManifest!.Find(name)?.Hash ?? 0;
         Run(new AssetBundleDownloadOperation(name, BaseDownloadingURL + name, hash).Start());
-        m_DownloadingBundles.Add(name);
+        DownloadingBundles.Add(name);
         return true;
     }
 
     static void LoadDependencies(string name)
     {
-        var dependencies = m_AssetBundleManifest!.Find(name)?.Dependencies ?? [];
+        var dependencies = _assetBundleManifest!.Find(name)?.Dependencies ?? [];
         if (dependencies.Count == 0)
             return;
-        m_Dependencies[name] = dependencies = [.. dependencies.Select(RemapVariantName)];
+        Dependencies[name] = dependencies = [.. dependencies.Select(RemapVariantName)];
         foreach (var dependency in dependencies)
         {
             AddDepend(dependency, name);
@@ -74,21 +74,21 @@ public sealed partial class AssetBundleManager
         var name = download.assetBundleName;
         if (download.assetBundle is { } bundle)
         {
-            m_LoadedAssetBundles[name] = bundle;
+            LoadedAssetBundles[name] = bundle;
             AddDepend(name, null);
         }
         else
-            m_DownloadingErrors[name] = $"Failed downloading bundle {name} from {download.GetSourceURL()}: {download.error}";
-        m_DownloadingBundles.Remove(name);
+            DownloadingErrors[name] = $"Failed downloading bundle {name} from {download.GetSourceURL()}: {download.error}";
+        DownloadingBundles.Remove(name);
     }
 
     /// <summary>The bundle, once it and all that it depends on are there. An error when one of them has failed.</summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
     {
-        if (m_DownloadingErrors.TryGetValue(assetBundleName, out error) || !m_LoadedAssetBundles.TryGetValue(assetBundleName, out var bundle))
+        if (DownloadingErrors.TryGetValue(assetBundleName, out error) || !LoadedAssetBundles.TryGetValue(assetBundleName, out var bundle))
             return null;
-        foreach (var dependency in m_Dependencies.GetValueOrDefault(assetBundleName, []))
-            if (m_DownloadingErrors.TryGetValue(dependency, out error) || !m_LoadedAssetBundles.ContainsKey(dependency))
+        foreach (var dependency in Dependencies.GetValueOrDefault(assetBundleName, []))
+            if (DownloadingErrors.TryGetValue(dependency, out error) || !LoadedAssetBundles.ContainsKey(dependency))
                 return null;
         return bundle;
     }
@@ -102,8 +102,8 @@ public sealed partial class AssetBundleManager
             return;
         if (!string.IsNullOrEmpty(dependedId))
         {
-            if (!m_Depended.TryGetValue(assetBundleName, out var users))
-                m_Depended.Add(assetBundleName, users = []);
+            if (!Depended.TryGetValue(assetBundleName, out var users))
+                Depended.Add(assetBundleName, users = []);
             users.Add(dependedId);
         }
         UpdateDepend(assetBundleName);
@@ -113,26 +113,26 @@ public sealed partial class AssetBundleManager
     {
         if (assetBundleName == "")
             return;
-        m_Depended.GetValueOrDefault(assetBundleName)?.Remove(dependedId);
+        Depended.GetValueOrDefault(assetBundleName)?.Remove(dependedId);
         UpdateDepend(assetBundleName);
     }
 
     static void UpdateDepend(string name)
     {
-        if (m_Depended.GetValueOrDefault(name) is { Count: > 0 })
+        if (Depended.GetValueOrDefault(name) is { Count: > 0 })
         {
-            m_Unloadable.Remove(name);
+            Unloadable.Remove(name);
             return;
         }
-        m_Depended.Remove(name);
-        m_Unloadable.Add(name);
+        Depended.Remove(name);
+        Unloadable.Add(name);
     }
 
     /// <summary>The bundle no longer holds what it depends on.</summary>
     public static void UnloadAssetBundle(string assetBundleName)
     {
         assetBundleName = RemapVariantName(assetBundleName);
-        if (m_Dependencies.Remove(assetBundleName, out var dependencies))
+        if (Dependencies.Remove(assetBundleName, out var dependencies))
             foreach (var dependency in dependencies)
                 SubDepend(dependency, assetBundleName);
     }
@@ -142,23 +142,23 @@ public sealed partial class AssetBundleManager
         if (GetLoadedAssetBundle(name, out _) is not { } bundle)
             return;
         bundle.OnUnload();
-        m_LoadedAssetBundles.Remove(name);
+        LoadedAssetBundles.Remove(name);
     }
 
     public static void UnloadAssetbundlesAll()
     {
-        foreach (var bundle in m_LoadedAssetBundles.Values)
+        foreach (var bundle in LoadedAssetBundles.Values)
             bundle.OnUnload();
-        m_LoadedAssetBundles.Clear();
+        LoadedAssetBundles.Clear();
     }
 
     // --- the disk ---
 
     public static void ClearCachedAssetBundle(string assetBundleName)
     {
-        if (m_AssetBundleManifest is null)
+        if (_assetBundleManifest is null)
             LogError("The manifest is not initialized.");
-        else if (m_AssetBundleManifest.Find(assetBundleName) is { } bundle)
+        else if (_assetBundleManifest.Find(assetBundleName) is { } bundle)
             ClearCachedAssetBundle(assetBundleName, bundle.Hash);
     }
 
@@ -170,7 +170,7 @@ public sealed partial class AssetBundleManager
 
     public static void ClearCachedAssetBundleAll()
     {
-        foreach (var bundle in m_AssetBundleManifest?.Bundles ?? [])
+        foreach (var bundle in _assetBundleManifest?.Bundles ?? [])
             UnloadAssetBundle(bundle.Name);
         BundleCache.Clear();
     }
@@ -181,7 +181,7 @@ public sealed partial class AssetBundleManager
     public static string RemapVariantName(string assetBundleName)
     {
         var family = assetBundleName.Split('.')[0] + ".";
-        return m_AssetBundleManifest?.Bundles.Select(bundle => bundle.Name)
+        return _assetBundleManifest?.Bundles.Select(bundle => bundle.Name)
             .Where(name => name.StartsWith(family, StringComparison.Ordinal))
             .MinBy(name => (uint)ActiveVariants.IndexOf(name[family.Length..])) ?? assetBundleName;
     }
@@ -190,14 +190,14 @@ public sealed partial class AssetBundleManager
     public static System.Text.StringBuilder GenerateReportText()
     {
         var report = new System.Text.StringBuilder(
-            $"[AssetBundleManager Report] manifestHash:{BundleManifest.HashText(m_ManifestHash)}, spaceOccupied:{BundleCache.SpaceOccupied}, "
-            + $"RuntimeCached:{m_RuntimeCache.Count}, LoadedBundles:{m_LoadedAssetBundles.Count}, InProgress:{m_InProgressOperations.Count}, "
-            + $"DownloadingBundles:{m_DownloadingBundles.Count}\n");
+            $"[AssetBundleManager Report] manifestHash:{BundleManifest.HashText(_manifestHash)}, spaceOccupied:{BundleCache.SpaceOccupied}, "
+            + $"RuntimeCached:{RuntimeCache.Count}, LoadedBundles:{LoadedAssetBundles.Count}, InProgress:{m_InProgressOperations.Count}, "
+            + $"DownloadingBundles:{DownloadingBundles.Count}\n");
         Section("\n[InProgress]\n", m_InProgressOperations.Select(operation => $"  {operation.GetType().Name}\n"));
-        Section("\n[DownloadingBundles]\n", m_DownloadingBundles.Select(name => $"  {name}\n"));
-        Section("\n[Depended] ", m_Depended.Select(entry => $"\n{entry.Key}: " + string.Concat(entry.Value.Select(id => $"{id}: ,"))));
-        Section("\n[DownloadingErrors] ", m_DownloadingErrors.Select(entry => $"\n{entry.Key}: {entry.Value}"));
-        if (m_AssetBundleManifest is { } manifest)
+        Section("\n[DownloadingBundles]\n", DownloadingBundles.Select(name => $"  {name}\n"));
+        Section("\n[Depended] ", Depended.Select(entry => $"\n{entry.Key}: " + string.Concat(entry.Value.Select(id => $"{id}: ,"))));
+        Section("\n[DownloadingErrors] ", DownloadingErrors.Select(entry => $"\n{entry.Key}: {entry.Value}"));
+        if (_assetBundleManifest is { } manifest)
         {
             var cached = manifest.Bundles.ToLookup(bundle => BundleCache.IsCached(bundle.Name, bundle.Hash),
                 bundle => $"  {bundle.Name} [{BundleManifest.HashText(bundle.Hash)[..4]}]\n");

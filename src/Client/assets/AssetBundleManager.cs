@@ -9,15 +9,15 @@ namespace Kiv.Client.Assets;
 /// </summary>
 public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundleManager>
 {
-    static readonly Dictionary<string, object> m_RuntimeCache = [];
-    static BundleManifest? m_AssetBundleManifest;
-    static UInt128 m_ManifestHash;
+    static readonly Dictionary<string, object> RuntimeCache = [];
+    static BundleManifest? _assetBundleManifest;
+    static UInt128 _manifestHash;
 
     /// <summary>Everything that is under way, in the order in which it began.</summary>
     public static List<AssetBundleLoadOperation> m_InProgressOperations { get; } = [];
 
     /// <summary>The installed list of bundles; none before the first one is loaded.</summary>
-    public static BundleManifest? AssetBundleManifestObject { get => m_AssetBundleManifest; set => m_AssetBundleManifest = value; }
+    public static BundleManifest? AssetBundleManifestObject { get => _assetBundleManifest; set => _assetBundleManifest = value; }
 
     // --- loading assets ---
 
@@ -29,10 +29,10 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
     {
         assetBundleName = RemapVariantName(assetBundleName);
         var id = AssetBundleLoadAssetOperationFull.GetId(assetBundleName, assetName, type);
-        var cached = m_RuntimeCache.GetValueOrDefault(id);
+        var cached = RuntimeCache.GetValueOrDefault(id);
         if (cached is null)
             LoadAssetBundle(assetBundleName);
-        var operation = Join(id) ?? Run(new AssetBundleLoadAssetOperationFull(assetBundleName, assetName, type, m_RuntimeCache));
+        var operation = Join(id) ?? Run(new AssetBundleLoadAssetOperationFull(assetBundleName, assetName, type, RuntimeCache));
         if (onLoad is not null && cached is null)
             operation.onComplete.Add(onLoad);
         else
@@ -47,8 +47,8 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
     public static AssetBundleLoadAssetOperationFull LoadAssetAsync(string assetName, Type type, Action<object?>? onLoad)
     {
         var operation = Join(LoadAssetOperation.GetId(assetName, type)) ?? Run<AssetBundleLoadAssetOperationFull>(assetName.Contains("://")
-            ? new LoadAssetWebRequestOperation(assetName, type, m_RuntimeCache)
-            : new LoadAssetOperation(assetName, type, m_RuntimeCache));
+            ? new LoadAssetWebRequestOperation(assetName, type, RuntimeCache)
+            : new LoadAssetOperation(assetName, type, RuntimeCache));
         if (onLoad is not null)
             operation.onComplete.Add(onLoad);
         return operation;
@@ -84,7 +84,7 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
         ClearOperationsAll();
         UnloadAssetbundlesAll();
         if (hash != 0)
-            m_ManifestHash = hash;
+            _manifestHash = hash;
         LoadAssetBundle(manifestAssetBundleName, true);
         var operation = new AssetBundleLoadManifestOperation(manifestAssetBundleName);
         if (onComplete is not null)
@@ -95,8 +95,8 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
     /// <summary>Installs a loaded list. Versions that the new one no longer names leave the disk.</summary>
     public static bool UpdateManifest(BundleManifest? manifest)
     {
-        var previous = m_AssetBundleManifest;
-        m_AssetBundleManifest = manifest;
+        var previous = _assetBundleManifest;
+        _assetBundleManifest = manifest;
         if (manifest is null)
         {
             LogError("Failed to update manifest.");
@@ -111,7 +111,7 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
     /// <summary>Downloads every bundle that is not on the disk.</summary>
     public static AssetBundlePreDownloadOperation? PreloadAssetBundle(Action<AssetBundlePreDownloadOperation>? onComplete)
     {
-        if (m_AssetBundleManifest is null)
+        if (_assetBundleManifest is null)
         {
             LogError("The manifest is not initialized.");
             return null;
@@ -125,7 +125,7 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
     }
 
     public static IEnumerable<BundleEntry> NotCached() =>
-        m_AssetBundleManifest?.Bundles.Where(bundle => !BundleCache.IsCached(bundle.Name, bundle.Hash)) ?? [];
+        _assetBundleManifest?.Bundles.Where(bundle => !BundleCache.IsCached(bundle.Name, bundle.Hash)) ?? [];
 
     // --- once a frame ---
 
@@ -150,22 +150,22 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
             m_InProgressOperations.Remove(operation);
             operation.OnComplete();
         }
-        foreach (var name in m_Unloadable)
+        foreach (var name in Unloadable)
             UnloadAssetBundleInternal(name);
-        m_Unloadable.Clear();
+        Unloadable.Clear();
     }
 
     // --- forgetting ---
 
-    public static void ClearRuntimeCacheAll() => m_RuntimeCache.Clear();
+    public static void ClearRuntimeCacheAll() => RuntimeCache.Clear();
 
     public static void ClearOperationsAll()
     {
-        m_DownloadingErrors.Clear();
+        DownloadingErrors.Clear();
         foreach (var operation in m_InProgressOperations)
             operation.OnCancel();
         m_InProgressOperations.Clear();
-        m_DownloadingBundles.Clear();
+        DownloadingBundles.Clear();
     }
 
     /// <summary>Nothing that was downloaded remains, neither in memory nor on the disk.</summary>

@@ -13,7 +13,7 @@ namespace Kiv.Client.Assets;
 public static class LoadAssetFile
 {
     /// <summary>What each image is to show, while it loads.</summary>
-    static readonly Dictionary<Graphic, string> loadingPair = [];
+    static readonly Dictionary<Graphic, string> LoadingPair = [];
 
     // --- cards and teams ---
 
@@ -121,7 +121,7 @@ public static class LoadAssetFile
         var id = AssetBundleLoadAssetOperationFull.GetId(bundleName, assetName, typeof(Sprite));
         if (target != null)
         {
-            loadingPair[target] = id;
+            LoadingPair[target] = id;
             SetAlpha(target, 0);
         }
         return AssetBundleManager.LoadAssetAsync<Sprite>(bundleName, assetName, sprite =>
@@ -142,7 +142,7 @@ public static class LoadAssetFile
     {
         var id = LoadAssetOperation.GetId(assetName, typeof(SKImage));
         if (target != null)
-            loadingPair[target] = id;
+            LoadingPair[target] = id;
         return AssetBundleManager.LoadAssetAsync<SKImage>(assetName, picture =>
         {
             if (IsAwaited(target, id))
@@ -153,7 +153,7 @@ public static class LoadAssetFile
     /// <summary>The image shows something else now: what it still waits for may not take that place.</summary>
     public static void Forget(Image target)
     {
-        loadingPair.Remove(target);
+        LoadingPair.Remove(target);
         SetAlpha(target, 1);
     }
 
@@ -162,11 +162,11 @@ public static class LoadAssetFile
     {
         if (target == null)
         {
-            foreach (var gone in loadingPair.Keys.Where(image => image.IsDestroyed).ToArray())
-                loadingPair.Remove(gone);
+            foreach (var gone in LoadingPair.Keys.Where(image => image.IsDestroyed).ToArray())
+                LoadingPair.Remove(gone);
             return false;
         }
-        return loadingPair.GetValueOrDefault(target) == id && loadingPair.Remove(target);
+        return LoadingPair.GetValueOrDefault(target) == id && LoadingPair.Remove(target);
     }
 
     static void SetAlpha(Graphic target, float alpha) => target.Color = target.Color.WithAlpha((byte)MathF.Round(alpha * 255));

@@ -9,59 +9,59 @@ public sealed class SnsShareImageDownloader : SceneSingleton<SnsShareImageDownlo
 
     const double TimeOut = 10;
 
-    static Action<LoadState>? onLoadEndEvent;
+    static Action<LoadState>? _onLoadEndEvent;
 
-    SKImage? texture;
-    LoadState state;
-    string url = "", localImagePath = "";
-    AssetBundleLoadAssetOperation? operation;
-    double endTime;
+    SKImage? _texture;
+    LoadState _state;
+    string _url = "", _localImagePath = "";
+    AssetBundleLoadAssetOperation? _operation;
+    double _endTime;
 
     static double Now => Game.Current.Clock.UnscaledTime;
 
-    public LoadState GetLoadState() => state;
-    public SKImage? GetTexture() => texture;
+    public LoadState GetLoadState() => _state;
+    public SKImage? GetTexture() => _texture;
 
     /// <summary>A newer request takes the place of the one that runs. The file of the last one is used again.</summary>
     public void LoadWebImage(string url, string localImagePath, Action<LoadState>? onLoadEndEvent)
     {
-        if (state == LoadState.END && (url, localImagePath) == (this.url, this.localImagePath) && File.Exists(localImagePath))
+        if (_state == LoadState.END && (url, localImagePath) == (_url, _localImagePath) && File.Exists(localImagePath))
         {
             onLoadEndEvent?.Invoke(LoadState.END);
             return;
         }
-        (this.url, this.localImagePath, SnsShareImageDownloader.onLoadEndEvent) = (url, localImagePath, onLoadEndEvent);
-        texture = null;
-        endTime = Now + TimeOut;
-        state = LoadState.WAIT;
-        operation = AssetBundleManager.LoadAssetAsync<SKImage>(url, null);
+        (_url, _localImagePath, SnsShareImageDownloader._onLoadEndEvent) = (url, localImagePath, onLoadEndEvent);
+        _texture = null;
+        _endTime = Now + TimeOut;
+        _state = LoadState.WAIT;
+        _operation = AssetBundleManager.LoadAssetAsync<SKImage>(url, null);
     }
 
     protected override void OnUpdate()
     {
-        if (operation is { } running && running.IsDone())
+        if (_operation is { } running && running.IsDone())
         {
-            texture = running.GetAsset<SKImage>();
-            End(texture is not null && Store(texture) ? LoadState.END : LoadState.ERROR, "LoadWebAsync : LoadError : ");
+            _texture = running.GetAsset<SKImage>();
+            End(_texture is not null && Store(_texture) ? LoadState.END : LoadState.ERROR, "LoadWebAsync : LoadError : ");
         }
-        else if (operation is not null && Now > endTime)
+        else if (_operation is not null && Now > _endTime)
             End(LoadState.ERROR, "LoadWebAsync : timeout :");
     }
 
     void End(LoadState result, string problem)
     {
         if (result == LoadState.ERROR)
-            Debug.LogError(problem + url);
-        operation = null;
-        state = result;
-        onLoadEndEvent?.Invoke(result);
+            Debug.LogError(problem + _url);
+        _operation = null;
+        _state = result;
+        _onLoadEndEvent?.Invoke(result);
     }
 
     bool Store(SKImage picture)
     {
         try
         {
-            using var file = File.Create(localImagePath);
+            using var file = File.Create(_localImagePath);
             picture.Encode(SKEncodedImageFormat.Png, 100).SaveTo(file);
             return true;
         }

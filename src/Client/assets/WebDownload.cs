@@ -11,7 +11,7 @@ public sealed class WebDownload : IWait
     /// <summary>The local server draws its pictures at the first start before it answers.</summary>
     static readonly TimeSpan AnswerTime = TimeSpan.FromSeconds(90), SilenceTime = TimeSpan.FromSeconds(20);
 
-    static readonly HttpClient s_http = new(new SocketsHttpHandler
+    static readonly HttpClient Http = new(new SocketsHttpHandler
     {
         UseCookies = false,
         Proxy = new ProxyBeyondThisMachine(),
@@ -59,7 +59,7 @@ public sealed class WebDownload : IWait
             using var request = new HttpRequestMessage(HttpMethod.Get, Url);
             foreach (var (name, value) in headers ?? new Dictionary<string, string>())
                 request.Headers.TryAddWithoutValidation(name, value);
-            using var answer = await s_http.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
+            using var answer = await Http.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
             StatusCode = (int)answer.StatusCode;
             Url = answer.RequestMessage?.RequestUri?.AbsoluteUri ?? Url;
             if (!answer.IsSuccessStatusCode)

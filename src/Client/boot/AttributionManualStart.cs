@@ -9,17 +9,17 @@ public sealed class AttributionManualStart : Component
 {
     public const string UrlSchemeQueryId = "id", UrlSchemeQueryCode = "code", UrlSchemeQueryParentTeamId = "parentteamid";
 
-    static readonly Dictionary<string, string> deepLinkParams = new()
+    static readonly Dictionary<string, string> DeepLinkParams = new()
     {
         [UrlSchemeQueryId] = "", [UrlSchemeQueryCode] = "", [UrlSchemeQueryParentTeamId] = "",
     };
 
     /// <summary>Computers have no advertising id.</summary>
     public static string AdId => "";
-    public static string DeeplinkParamId => deepLinkParams[UrlSchemeQueryId];
-    public static string DeeplinkParamCode => deepLinkParams[UrlSchemeQueryCode];
+    public static string DeeplinkParamId => DeepLinkParams[UrlSchemeQueryId];
+    public static string DeeplinkParamCode => DeepLinkParams[UrlSchemeQueryCode];
     public static int DeeplinkParamParentTeamId =>
-        int.TryParse(deepLinkParams[UrlSchemeQueryParentTeamId], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var id) ? id : -1;
+        int.TryParse(DeepLinkParams[UrlSchemeQueryParentTeamId], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var id) ? id : -1;
 
     /// <summary>The address with which the system started the program; set before the game begins.</summary>
     public static string LaunchAddress { get; set; } = "";
@@ -40,8 +40,8 @@ public sealed class AttributionManualStart : Component
     public static void CheckUrlScheme(string scheme)
     {
         foreach (var piece in scheme.Split('&'))
-            if (piece.Split('=', 2) is [var key, var value] && deepLinkParams.ContainsKey(key))
-                deepLinkParams[key] = Uri.UnescapeDataString(value);
+            if (piece.Split('=', 2) is [var key, var value] && DeepLinkParams.ContainsKey(key))
+                DeepLinkParams[key] = Uri.UnescapeDataString(value);
     }
 
     public static void RequestInviteFriendUpdate(int parentTeamId)

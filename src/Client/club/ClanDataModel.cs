@@ -8,7 +8,7 @@ namespace Kiv.Client.Club;
 /// <summary>The clubs that were looked at, what the player may still do in the own one today, and its chat.</summary>
 public static partial class ClanDataModel
 {
-    static readonly Dictionary<int, ReactiveProperty<ClubInfoResponsePacket>> clubDic = [];
+    static readonly Dictionary<int, ReactiveProperty<ClubInfoResponsePacket>> ClubDic = [];
 
     /// <summary>Oldest first. Whoever watches additions skips a null: it only asks for a redraw.</summary>
     public static ReactiveCollection<ClubChatMessageResponseEntity?> messages { get; } = Store.List<ClubChatMessageResponseEntity?>();
@@ -22,10 +22,10 @@ public static partial class ClanDataModel
 
     static ClanDataModel()
     {
-        Store.OnReset(clubDic.Clear);
+        Store.OnReset(ClubDic.Clear);
         Store.Fill(club =>
         {
-            if (clubDic.TryGetValue(club.ClubInfo.ClubId, out var known))
+            if (ClubDic.TryGetValue(club.ClubInfo.ClubId, out var known))
                 known.Value = club;
         }, ClubInfoRequestPacket.response);
         Store.Fill(clubMemberStatus,
@@ -37,9 +37,9 @@ public static partial class ClanDataModel
     /// <summary>Asks the server for a club that is not known yet; the answer arrives in the same property.</summary>
     public static ReactiveProperty<ClubInfoResponsePacket> GetClub(int clubId, bool reload = false)
     {
-        var isNew = !clubDic.TryGetValue(clubId, out var club);
+        var isNew = !ClubDic.TryGetValue(clubId, out var club);
         if (club == null)
-            clubDic.Add(clubId, club = new(new ClubInfoResponsePacket()));
+            ClubDic.Add(clubId, club = new(new ClubInfoResponsePacket()));
         if (clubId > 0 && (isNew || reload))
             new ClubInfoRequestPacket(clubId).Request();
         return club;

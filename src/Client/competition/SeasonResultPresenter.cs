@@ -33,7 +33,7 @@ public sealed class SeasonResultPresenter : Component
     public List<TeamSummaryPresenter> teamSummaryPresenterList = [];
 
     int _changingDigits, _rankMove;
-    bool isEnd;
+    bool _isEnd;
 
     public void Setup(HomeReportSeasonResultResponseEntity resultEntity, List<TeamProfileResponseEntity> teamEntityList, int rank, int rankMove)
     {
@@ -79,12 +79,12 @@ public sealed class SeasonResultPresenter : Component
     public void PlayNextSeasonEffect()
     {
         HideNextButton();
-        if (isEnd)
+        if (_isEnd)
         {
             onEnd.Invoke();
             return;
         }
-        isEnd = true;
+        _isEnd = true;
         m_Result.Hide(false, () =>
         {
             m_Result.Owner.SetActive(false);

@@ -18,7 +18,7 @@ public sealed partial class UILeague
     public CompositeToggle? trainingToggle;
     public UILeagueTrainingCountDown? countdown;
 
-    bool isCheckIconTap;
+    bool _isCheckIconTap;
 
     static IEnumerable<TeamStockPlayerResponseEntity> Training => TeamDataModel.TeamStockPlayerDictionary.Values
         .Select(card => card.Value).Where(card => card.PlayerId != -1 && LookOf(card) != TrainingLook.None);
@@ -55,14 +55,14 @@ public sealed partial class UILeague
     /// <summary>Takes the card of a finished shuffle; one that still trains is shown, and can be called off there.</summary>
     void OnTrainingIconCallback()
     {
-        if (isCheckIconTap || countdown?.GetStockPlayerData() is not { UniquePlayerId: > 0 } card || LookOf(card) == TrainingLook.None)
+        if (_isCheckIconTap || countdown?.GetStockPlayerData() is not { UniquePlayerId: > 0 } card || LookOf(card) == TrainingLook.None)
             return;
         if (!countdown.IsCountdownEnd())
             OpenTraining(card);
         else if (LookOf(card) == TrainingLook.Shuffle)
         {
-            isCheckIconTap = true;
-            new TrainingShuffleCompleteRequestPacket(card.UniquePlayerId).Request(_ => StartRoutine(ShowResult(card)), _ => isCheckIconTap = false);
+            _isCheckIconTap = true;
+            new TrainingShuffleCompleteRequestPacket(card.UniquePlayerId).Request(_ => StartRoutine(ShowResult(card)), _ => _isCheckIconTap = false);
         }
     }
 
@@ -73,7 +73,7 @@ public sealed partial class UILeague
             playerMasterId = card.PlayerId, UniquePlayerId = card.UniquePlayerId, parts = UIDialogPlayerEndShuffleDetail.eParts.ForShuffleEnd,
         });
         yield return new WaitForSeconds(0.5f);
-        isCheckIconTap = false;
+        _isCheckIconTap = false;
     }
 
     static void OpenTraining(TeamStockPlayerResponseEntity card)
@@ -93,9 +93,9 @@ public sealed class UILeagueTrainingCountDown : Countdown
 {
     public Text? textTime;
 
-    TeamStockPlayerResponseEntity? stockPlayer;
-    string textTrainingEnd = "";
-    bool isCountdownEnd = true;
+    TeamStockPlayerResponseEntity? _stockPlayer;
+    string _textTrainingEnd = "";
+    bool _isCountdownEnd = true;
 
     public void Initialized()
     {
@@ -105,13 +105,13 @@ public sealed class UILeagueTrainingCountDown : Countdown
         SetObservable(TeamDataModel.uiLeagueTrainingCountdown);
     }
 
-    public TeamStockPlayerResponseEntity? GetStockPlayerData() => stockPlayer;
-    public bool IsCountdownEnd() => isCountdownEnd;
+    public TeamStockPlayerResponseEntity? GetStockPlayerData() => _stockPlayer;
+    public bool IsCountdownEnd() => _isCountdownEnd;
 
     public void SetPlayerData(TeamStockPlayerResponseEntity card)
     {
-        stockPlayer = card;
-        textTrainingEnd = card.StockStatusCode switch
+        _stockPlayer = card;
+        _textTrainingEnd = card.StockStatusCode switch
         {
             eStockStatusCode.ON_TRAINING_SHUFFLE => "<color=#0035e1>完了</color>",
             eStockStatusCode.ON_TRAINING_STRENGTHEN => "<color=#ff4200>完了</color>",
@@ -132,13 +132,13 @@ public sealed class UILeagueTrainingCountDown : Countdown
             CheckActivation();
             return;
         }
-        isCountdownEnd = false;
+        _isCountdownEnd = false;
         textTime?.Content = string.Format(KivTextConstants.TrainingCountdownText, remaining.Hours, remaining.Minutes, remaining.Seconds);
     }
 
     void CheckActivation()
     {
-        isCountdownEnd = true;
-        textTime?.Content = textTrainingEnd;
+        _isCountdownEnd = true;
+        textTime?.Content = _textTrainingEnd;
     }
 }

@@ -29,8 +29,8 @@ public sealed partial class UILeague : Component
     public UINonLeagueInfo nonLeagueInfo = null!;
     public List<UILeagueTransitionUIAnimation> transitionUIAnimations = [];
 
-    TeamInfoDataEntity teamData = null!;
-    bool onRequest;
+    TeamInfoDataEntity _teamData = null!;
+    bool _onRequest;
 
     /// <summary>The series on the card; none without a league.</summary>
     public ReactiveProperty<RegularSeriesInfoResponseEntity?> homeRegularEntity { get; } = new(null);
@@ -61,7 +61,7 @@ public sealed partial class UILeague : Component
 
     protected override void OnStart()
     {
-        teamData = TeamDataModel.TeamInfo.Value;
+        _teamData = TeamDataModel.TeamInfo.Value;
         if (SeasonResultDataModel.seasonResultEntity is { Season: > 0 })
             MatchResultReadData.Clear(eMatchTypeCode.REGULAR);
         ArrangeDoors();
@@ -85,11 +85,11 @@ public sealed partial class UILeague : Component
 
     void SetTeamBanner()
     {
-        teamData.LeagueRankCode.Subscribe(SetStadium).AddTo(this);
-        teamData.TeamName.Subscribe(name => teamNameText?.Content = name).AddTo(this);
-        teamData.TeamEmblemId.Subscribe(id => LoadAssetFile.LoadTeamIconAsync(id, teamEmblemImage)).AddTo(this);
-        teamData.ClubName.Subscribe(SetClubName).AddTo(this);
-        teamData.Trophy.Subscribe(trophy => trophyNumText?.Content = KivGlobalParameter.GetTeamTrophy(trophy)).AddTo(this);
+        _teamData.LeagueRankCode.Subscribe(SetStadium).AddTo(this);
+        _teamData.TeamName.Subscribe(name => teamNameText?.Content = name).AddTo(this);
+        _teamData.TeamEmblemId.Subscribe(id => LoadAssetFile.LoadTeamIconAsync(id, teamEmblemImage)).AddTo(this);
+        _teamData.ClubName.Subscribe(SetClubName).AddTo(this);
+        _teamData.Trophy.Subscribe(trophy => trophyNumText?.Content = KivGlobalParameter.GetTeamTrophy(trophy)).AddTo(this);
         // A trophy more or less would tell how an unwatched match has ended.
         homeRegularEntity.CombineLatest(MatchResultReadData.LatestReadGameRegular, (series, _) => series)
             .Subscribe(series => trophyToggle?.booleanValue = series is null or { MatchStatusCode: eMatchStatusCode.BEFORE }
@@ -162,7 +162,7 @@ public sealed partial class UILeague : Component
     /// <summary>The latest one that has been played, or the first that will be.</summary>
     RegularSeriesInfoResponseEntity? ChooseSeries()
     {
-        if (teamData.LeagueInfo.Value.LeagueId < 0)
+        if (_teamData.LeagueInfo.Value.LeagueId < 0)
             return null;
         var chosen = LatestPlayed() ?? RegularSeriesDataModel.RegularSeriesCollection
             .Where(series => series.MatchStatusCode == eMatchStatusCode.BEFORE).MinBy(series => series.Week);
@@ -214,16 +214,16 @@ public sealed partial class UILeague : Component
         where TRequest : ApiRequest<TRequest, TResponse>
         where TResponse : ApiResponsePacket, new()
     {
-        if (IsRefusedInTutorial() || onRequest)
+        if (IsRefusedInTutorial() || _onRequest)
             return;
-        onRequest = true;
+        _onRequest = true;
         request.Request(answer =>
         {
             if (open(answer) is { } dialog)
-                dialog.onHidden += _ => onRequest = false;
+                dialog.onHidden += _ => _onRequest = false;
             else
-                onRequest = false;
-        }, _ => onRequest = false);
+                _onRequest = false;
+        }, _ => _onRequest = false);
     }
 
     static bool IsRefusedInTutorial()

@@ -16,17 +16,17 @@ public sealed class UILeagueInfo : Component
     public RoundResult roundResultTemplate = null!;
     public SceneObject resultParent = null!;
 
-    readonly List<RoundResult> resultList = [];
-    readonly List<IDisposable> resultOpenSubscribeList = [];
-    int yourTeamId;
-    RegularSeriesInfoResponseEntity? dataEntity;
+    readonly List<RoundResult> _resultList = [];
+    readonly List<IDisposable> _resultOpenSubscribeList = [];
+    int _yourTeamId;
+    RegularSeriesInfoResponseEntity? _dataEntity;
 
     public void SetInfo(RegularSeriesInfoResponseEntity series)
     {
-        dataEntity = series;
+        _dataEntity = series;
         sectionNum.Content = $"{series.Week + 1}";
         var isHome = series.HomeTeamId == TeamDataModel.TeamId;
-        yourTeamId = isHome ? series.AwayTeamId : series.HomeTeamId;
+        _yourTeamId = isHome ? series.AwayTeamId : series.HomeTeamId;
         teamName.Content = isHome ? series.AwayTeamName : series.HomeTeamName;
         UILeague.SetClubName(clubName, isHome ? series.AwayTeamClubName : series.HomeTeamClubName);
         LoadAssetFile.LoadTeamIconAsync(isHome ? series.AwayTeamEmblemId : series.HomeTeamEmblemId, logoImage);
@@ -40,21 +40,21 @@ public sealed class UILeagueInfo : Component
 
     void SetRounds(RegularSeriesInfoResponseEntity series, bool isHome)
     {
-        foreach (var watching in resultOpenSubscribeList)
+        foreach (var watching in _resultOpenSubscribeList)
             watching.Dispose();
-        resultOpenSubscribeList.Clear();
+        _resultOpenSubscribeList.Clear();
         var team = TeamDataModel.TeamInfo.Value;
         var (leagueId, leagueRank) = (team.LeagueInfo.Value.LeagueId, team.LeagueRankCode.Value);
         for (var i = 0; i < Rounds; i++)
         {
-            if (resultList.Count <= i)
+            if (_resultList.Count <= i)
             {
-                resultList.Add(roundResultTemplate.Clone(resultParent));
-                resultList[i].Owner.SetActive(true);
+                _resultList.Add(roundResultTemplate.Clone(resultParent));
+                _resultList[i].Owner.SetActive(true);
             }
-            var (cell, round) = (resultList[i], (eRoundCode)i);
+            var (cell, round) = (_resultList[i], (eRoundCode)i);
             // Shown anew whenever a round has been watched, until it is this one.
-            resultOpenSubscribeList.Add(MatchResultReadData.LatestReadGameRegular
+            _resultOpenSubscribeList.Add(MatchResultReadData.LatestReadGameRegular
                 .Select(_ => MatchResultReadData.IsScoreOpen(eMatchTypeCode.REGULAR, series.Series, round))
                 .TakeUntil(isRead => isRead)
                 .Subscribe(isRead => cell.SetResult(isRead, round, series, leagueId, leagueRank, false, isHome, eMatchTypeCode.REGULAR))
@@ -63,7 +63,7 @@ public sealed class UILeagueInfo : Component
     }
 
     public void OnDescriptionCallback() => UIManager.ReqDialog<UIDialogLeagueInfo>("UI/UIDialogLeagueInfo",
-        new UIDialogLeagueInfo.Argument { HomeEntity = dataEntity, teamId = TeamDataModel.TeamId });
+        new UIDialogLeagueInfo.Argument { HomeEntity = _dataEntity, teamId = TeamDataModel.TeamId });
 
-    public void OnTeamButtonCallback() => UIDialogTeamProfile.Open(yourTeamId);
+    public void OnTeamButtonCallback() => UIDialogTeamProfile.Open(_yourTeamId);
 }

@@ -5,28 +5,28 @@ namespace Kiv.Client.Core;
 /// <summary>Acts once for many triggers: as soon as a whole frame has gone by without another.</summary>
 public sealed class Burst(Action action)
 {
-    Game? m_game;
-    int m_lastFrame;
+    Game? _game;
+    int _lastFrame;
 
     public void Trigger()
     {
         var game = Game.Current;
-        m_lastFrame = game.Clock.FrameCount;
-        if (m_game == game)
+        _lastFrame = game.Clock.FrameCount;
+        if (_game == game)
             return;
-        m_game = game;
+        _game = game;
         game.Post(Wait);
     }
 
     void Wait()
     {
         var game = Game.Current;
-        if (game.Clock.FrameCount <= m_lastFrame + 1)
+        if (game.Clock.FrameCount <= _lastFrame + 1)
         {
             game.Post(Wait);
             return;
         }
-        m_game = null;
+        _game = null;
         action();
     }
 }

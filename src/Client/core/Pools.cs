@@ -5,7 +5,7 @@ namespace Kiv.Client.Core;
 /// <summary>Clones of one template, kept while nobody shows them.</summary>
 public class SceneObjectPool<T> : IDisposable where T : Component
 {
-    readonly Queue<T> m_waiting = new();
+    readonly Queue<T> _waiting = new();
 
     protected T? mainTemplate;
     protected SceneObject? rentParentTransform;
@@ -19,7 +19,7 @@ public class SceneObjectPool<T> : IDisposable where T : Component
 
     public T Rent()
     {
-        var instance = m_waiting.TryDequeue(out var waiting) && waiting != null ? waiting : CreateInstance();
+        var instance = _waiting.TryDequeue(out var waiting) && waiting != null ? waiting : CreateInstance();
         OnBeforeRent(instance);
         return instance;
     }
@@ -27,7 +27,7 @@ public class SceneObjectPool<T> : IDisposable where T : Component
     public void Return(T instance)
     {
         OnBeforeReturn(instance);
-        m_waiting.Enqueue(instance);
+        _waiting.Enqueue(instance);
     }
 
     /// <summary>Forgets the template and the callbacks and destroys the kept instances.</summary>
@@ -39,7 +39,7 @@ public class SceneObjectPool<T> : IDisposable where T : Component
 
     public void Dispose()
     {
-        while (m_waiting.TryDequeue(out var instance))
+        while (_waiting.TryDequeue(out var instance))
             instance.OrNull()?.Owner.Destroy();
         GC.SuppressFinalize(this);
     }
@@ -67,15 +67,15 @@ public class SceneObjectPool<T> : IDisposable where T : Component
 /// <summary>Plain objects, used again in place of new ones.</summary>
 public sealed class ObjectPool<T>(Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null) where T : class, new()
 {
-    readonly Stack<T> m_Stack = new();
+    readonly Stack<T> _stack = new();
 
     public int countAll { get; private set; }
     public int countActive => countAll - countInactive;
-    public int countInactive => m_Stack.Count;
+    public int countInactive => _stack.Count;
 
     public T Get()
     {
-        if (!m_Stack.TryPop(out var element))
+        if (!_stack.TryPop(out var element))
         {
             element = new T();
             countAll++;
@@ -88,10 +88,10 @@ public sealed class ObjectPool<T>(Action<T>? actionOnGet = null, Action<T>? acti
     {
         if (element == null)
             return;
-        if (m_Stack.TryPeek(out var top) && ReferenceEquals(top, element))
+        if (_stack.TryPeek(out var top) && ReferenceEquals(top, element))
             Debug.LogError("Internal error. Trying to destroy object that is already released to pool.");
         actionOnRelease?.Invoke(element);
-        m_Stack.Push(element);
+        _stack.Push(element);
     }
 
     public void Release(List<T> elements) => Release(elements, _ => true);

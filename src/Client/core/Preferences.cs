@@ -8,9 +8,9 @@ namespace Kiv.Client.Core;
 /// <summary>Small settings that survive a restart: a text key, and an int, a float or a text under it.</summary>
 public static class Preferences
 {
-    static JsonObject s_values = [];
-    static string? s_path;
-    static bool s_isChanged;
+    static JsonObject _values = [];
+    static string? _path;
+    static bool _isChanged;
 
     static Preferences() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Save();
 
@@ -18,18 +18,18 @@ public static class Preferences
     public static void Open(string path)
     {
         Save();
-        s_path = path;
-        s_isChanged = false;
+        _path = path;
+        _isChanged = false;
         try
         {
-            s_values = File.Exists(path) ? JsonNode.Parse(File.ReadAllText(path)) as JsonObject ?? [] : [];
+            _values = File.Exists(path) ? JsonNode.Parse(File.ReadAllText(path)) as JsonObject ?? [] : [];
         }
         catch (JsonException e)
         {
             // Keep what cannot be read: it may hold the only copy of the player's identity.
             File.Copy(path, path + ".broken", true);
             Debug.LogError("The preferences cannot be read:", e.Message);
-            s_values = [];
+            _values = [];
         }
     }
 
@@ -41,25 +41,25 @@ public static class Preferences
     public static void SetFloat(string key, float value) => Write(key, value);
     public static void SetString(string key, string value) => Write(key, value);
 
-    public static void DeleteKey(string key) => s_isChanged |= Values.Remove(key);
+    public static void DeleteKey(string key) => _isChanged |= Values.Remove(key);
 
     public static void Save()
     {
-        if (!s_isChanged || s_path == null)
+        if (!_isChanged || _path == null)
             return;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(s_path))!);
-        File.WriteAllText(s_path + ".new", s_values.ToJsonString(), Encoding.UTF8);
-        File.Move(s_path + ".new", s_path, true);
-        s_isChanged = false;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_path))!);
+        File.WriteAllText(_path + ".new", _values.ToJsonString(), Encoding.UTF8);
+        File.Move(_path + ".new", _path, true);
+        _isChanged = false;
     }
 
     static JsonObject Values
     {
         get
         {
-            if (s_path == null)
+            if (_path == null)
                 Open(Path.Combine(KivSettings.DataFolder, "preferences.json"));
-            return s_values;
+            return _values;
         }
     }
 
@@ -69,6 +69,6 @@ public static class Preferences
     static void Write(string key, JsonNode value)
     {
         Values[key] = value;
-        s_isChanged = true;
+        _isChanged = true;
     }
 }

@@ -7,7 +7,7 @@ namespace Kiv.Client.Core;
 public abstract class PersistentSingleton<T> : Component where T : PersistentSingleton<T>, new()
 {
     static T? _instance;
-    static Game? s_game;
+    static Game? _game;
 
     protected bool m_DontDestroy = true;
 
@@ -33,8 +33,8 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     // An instance of a game that has ended is none.
     static T? Cached
     {
-        get => s_game == Game.Current ? _instance.OrNull() : null;
-        set => (_instance, s_game) = (value, Game.Current);
+        get => _game == Game.Current ? _instance.OrNull() : null;
+        set => (_instance, _game) = (value, Game.Current);
     }
 
     protected override void OnWake()
@@ -60,15 +60,15 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
 /// <summary>A component that a scene brings along once. Where there is none, there is none.</summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>
 {
-    static T? instance;
-    static Game? s_game;
+    static T? _instance;
+    static Game? _game;
 
     public static T? Instance => Cached ??= Game.Current.Scenes.FindComponent<T>();
 
     static T? Cached
     {
-        get => s_game == Game.Current ? instance.OrNull() : null;
-        set => (instance, s_game) = (value, Game.Current);
+        get => _game == Game.Current ? _instance.OrNull() : null;
+        set => (_instance, _game) = (value, Game.Current);
     }
 
     protected override void OnWake() => CheckInstance();
@@ -85,7 +85,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>
 
     protected override void OnDestroy()
     {
-        if (ReferenceEquals(instance, this))
-            instance = null;
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
     }
 }

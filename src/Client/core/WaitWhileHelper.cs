@@ -5,12 +5,12 @@ namespace Kiv.Client.Core;
 /// <summary>Starts a routine and waits until it calls the action that it was given.</summary>
 public sealed class WaitWhileHelper : IWait
 {
-    bool waitingFlag = true;
+    bool _waitingFlag = true;
 
     public WaitWhileHelper(Component targetClass, Func<Action, IEnumerator> method) =>
-        targetClass.StartRoutine(method(() => waitingFlag = false));
+        targetClass.StartRoutine(method(() => _waitingFlag = false));
 
-    bool IWait.KeepWaiting => waitingFlag;
+    bool IWait.KeepWaiting => _waitingFlag;
 }
 
 public static class IDisposableeEx

@@ -10,12 +10,12 @@ public static partial class ConvertFromDefine
 {
     const string Fielders = "投捕一二三遊左中右";
 
-    static readonly string[] s_hits =
+    static readonly string[] Hits =
     [
         .. Plays("失"), .. Plays("安"), .. Plays("二", from: 6), .. Plays("三", from: 6), .. Plays("本", from: 6), "四球", "死球", "敬遠",
     ];
 
-    static readonly string[] s_outs =
+    static readonly string[] Outs =
     [
         "空振三振", "見逃三振", .. Plays("ゴ", to: 6), .. Plays("直"), .. Plays("飛"), .. Plays("邪"), .. Plays("併"), .. Plays("犠", to: 6),
         .. Plays("犠飛", from: 6),
@@ -160,9 +160,9 @@ public static partial class ConvertFromDefine
         }
     }
 
-    public static string GetHitTypeCodeName(eHitTypeCode code) => s_hits.ElementAtOrDefault((int)code) ?? "";
+    public static string GetHitTypeCodeName(eHitTypeCode code) => Hits.ElementAtOrDefault((int)code) ?? "";
 
-    public static string GetOutTypeCodeName(eOutTypeCode code) => s_outs.ElementAtOrDefault((int)code) ?? "";
+    public static string GetOutTypeCodeName(eOutTypeCode code) => Outs.ElementAtOrDefault((int)code) ?? "";
 
     // ---- leagues and clubs
 

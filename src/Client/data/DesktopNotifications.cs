@@ -6,23 +6,23 @@ namespace Kiv.Client.Data;
 /// <summary>Notes that appear on the desktop after a while, as long as the program runs.</summary>
 public static class DesktopNotifications
 {
-    static readonly List<Timer> s_waiting = [];
+    static readonly List<Timer> Waiting = [];
 
     /// <summary>What puts a title and a text on the desktop; the program may put another way in its place.</summary>
     public static Action<string, string> Show { get; set; } = ShowBySystem;
 
     public static void Schedule(string title, string message, TimeSpan delay)
     {
-        lock (s_waiting)
-            s_waiting.Add(new Timer(_ => Show(title, message), null, delay, Timeout.InfiniteTimeSpan));
+        lock (Waiting)
+            Waiting.Add(new Timer(_ => Show(title, message), null, delay, Timeout.InfiniteTimeSpan));
     }
 
     public static void CancelAll()
     {
-        lock (s_waiting)
+        lock (Waiting)
         {
-            s_waiting.ForEach(timer => timer.Dispose());
-            s_waiting.Clear();
+            Waiting.ForEach(timer => timer.Dispose());
+            Waiting.Clear();
         }
     }
 

@@ -5,7 +5,7 @@ namespace Kiv.Client.Data;
 /// <summary>The usual figures of baseball and how they are written. Innings are counted in outs.</summary>
 public static class GameCalculate
 {
-    static readonly CultureInfo s_plain = CultureInfo.InvariantCulture;
+    static readonly CultureInfo Plain = CultureInfo.InvariantCulture;
 
     public static float GetWinAverage(int win, int lose) => win + lose > 0 ? win / (float)(win + lose) : 0;
 
@@ -22,13 +22,13 @@ public static class GameCalculate
     public static string GetBattingAverage(float battingAverage) => Rate(battingAverage);
 
     public static string GetEarnedRunAverage(float earnedRunAverage) =>
-        earnedRunAverage < 0 ? "―" : (MathF.Round(earnedRunAverage * 100) / 100).ToString("F2", s_plain);
+        earnedRunAverage < 0 ? "―" : (MathF.Round(earnedRunAverage * 100) / 100).ToString("F2", Plain);
 
-    public static string GetGameBehind(float gameBehind) => gameBehind.ToString("F1", s_plain);
+    public static string GetGameBehind(float gameBehind) => gameBehind.ToString("F1", Plain);
 
     public static string GetInningsPitched(int inningsPitched) =>
         inningsPitched < 3 || inningsPitched % 3 != 0 ? $"{inningsPitched / 3} {inningsPitched % 3}/3" : $"{inningsPitched / 3}";
 
     static string Rate(float value) =>
-        value >= 0.9995f ? "1.000" : "." + ((int)Math.Round((double)(value * 1000))).ToString("D3", s_plain);
+        value >= 0.9995f ? "1.000" : "." + ((int)Math.Round((double)(value * 1000))).ToString("D3", Plain);
 }

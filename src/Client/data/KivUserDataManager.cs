@@ -12,9 +12,9 @@ public static class KivUserDataManager
 {
     public const string fileName = ".savedata.json";
 
-    static readonly object s_gate = new();
-    static UserSaveData? s_waiting;
-    static Thread? thread;
+    static readonly object Gate = new();
+    static UserSaveData? _waiting;
+    static Thread? _thread;
 
     public static string directoryPath { get; private set; } = "";
     public static string filePath { get; private set; } = "";
@@ -61,14 +61,14 @@ public static class KivUserDataManager
     public static void Save(UserSaveData userSaveData)
     {
         UserSaveData = userSaveData;
-        lock (s_gate)
+        lock (Gate)
         {
             // A copy: the caller goes on changing the record while it is being written.
-            s_waiting = userSaveData.Copy();
-            if (thread != null)
+            _waiting = userSaveData.Copy();
+            if (_thread != null)
                 return;
-            thread = new Thread(WriteAll) { Name = "Save file" };
-            thread.Start();
+            _thread = new Thread(WriteAll) { Name = "Save file" };
+            _thread.Start();
         }
     }
 
@@ -82,8 +82,8 @@ public static class KivUserDataManager
     public static void Finish()
     {
         Thread? writer;
-        lock (s_gate)
-            writer = thread;
+        lock (Gate)
+            writer = _thread;
         writer?.Join();
     }
 
@@ -115,14 +115,14 @@ public static class KivUserDataManager
         while (true)
         {
             UserSaveData record;
-            lock (s_gate)
+            lock (Gate)
             {
-                if (s_waiting == null)
+                if (_waiting == null)
                 {
-                    thread = null;
+                    _thread = null;
                     return;
                 }
-                (record, s_waiting) = (s_waiting, null);
+                (record, _waiting) = (_waiting, null);
             }
             DoSave(record);
         }

@@ -9,9 +9,9 @@ namespace Kiv.Client.Data;
 /// </summary>
 public static class MasterDataModelUtility
 {
-    static readonly PerGame<bool> s_isOpenUpdateDialog = new();
+    static readonly PerGame<bool> IsOpenUpdateDialog = new();
 
-    static bool isOpenUpdateDialog { get => s_isOpenUpdateDialog.Value; set => s_isOpenUpdateDialog.Value = value; }
+    static bool isOpenUpdateDialog { get => IsOpenUpdateDialog.Value; set => IsOpenUpdateDialog.Value = value; }
 
     public static PlayerResponseEntity GetPlayerMasterById(int masterPlayerId) => Get(MasterDataModel.PlayerDictionary, masterPlayerId);
     public static FormationResponseEntity GetFormationMasterById(int masterFormationId) => Get(MasterDataModel.FormationDictionary, masterFormationId);

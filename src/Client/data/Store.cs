@@ -12,14 +12,14 @@ namespace Kiv.Client.Data;
 /// </summary>
 public static class Store
 {
-    static readonly List<Action> s_resets = [];
+    static readonly List<Action> Resets = [];
 
     /// <summary>Forgets everything about the account: another one begins. From then on every store listens, used or not.</summary>
     public static void Reset()
     {
         OpenAll();
         ResponseStreams.ClearAll();
-        s_resets.ForEach(reset => reset());
+        Resets.ForEach(reset => reset());
     }
 
     // A static class called "...DataModel" is a store. Without this it would miss what is answered before its first use.
@@ -31,7 +31,7 @@ public static class Store
     }
 
     /// <summary>For plain members.</summary>
-    public static void OnReset(Action reset) => s_resets.Add(reset);
+    public static void OnReset(Action reset) => Resets.Add(reset);
 
     public static ReactiveProperty<T> Value<T>(T initial)
     {

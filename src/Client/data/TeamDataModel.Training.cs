@@ -8,7 +8,7 @@ public static partial class TeamDataModel
 {
     const int TrainingSlots = 2;
 
-    static readonly DateTime s_noTrainingEnd = new(2999, 1, 1);
+    static readonly DateTime NoTrainingEnd = new(2999, 1, 1);
 
     /// <summary>The card in each slot, or a placeholder.</summary>
     public static List<ReactiveProperty<TeamStockPlayerResponseEntity>> TrainingTeamPlayerList { get; } =
@@ -21,7 +21,7 @@ public static partial class TeamDataModel
     public static ReactiveProperty<bool> TrainingEndIcon { get; } = new(false);
 
     /// <summary>When the first of the trainings ends.</summary>
-    public static DateTime uiLeagueTrainingCountDownDateTime { get; private set; } = s_noTrainingEnd;
+    public static DateTime uiLeagueTrainingCountDownDateTime { get; private set; } = NoTrainingEnd;
     public static ReadOnlyReactiveProperty<TimeSpan> uiLeagueTrainingCountdown { get; } = Store.Countdown(() => uiLeagueTrainingCountDownDateTime);
     public static TeamStockPlayerResponseEntity uiLeagueTrainingCountDownPlayerData { get; private set; } = new();
 
@@ -33,7 +33,7 @@ public static partial class TeamDataModel
                 eStockStatusCode.ON_TRAINING_SHUFFLE or eStockStatusCode.ON_TRAINING_STRENGTHEN or eStockStatusCode.ON_TRAINING_WAKEUP)
             .ToList();
 
-        uiLeagueTrainingCountDownDateTime = s_noTrainingEnd;
+        uiLeagueTrainingCountDownDateTime = NoTrainingEnd;
         var isFinished = false;
         for (var slot = 0; slot < TrainingSlots; slot++)
         {

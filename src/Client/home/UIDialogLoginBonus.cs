@@ -22,12 +22,12 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
     /// <summary>Begins the list one day before today.</summary>
     public bool focusTodayCellView;
 
-    ILoginBonusResponseEntity? loginBonusResponseEntity;
+    ILoginBonusResponseEntity? _loginBonusResponseEntity;
 
     protected override void Initialize()
     {
-        loginBonusResponseEntity = (argument as Argument)?.LoginBonusEntity;
-        if (loginBonusResponseEntity is not { } bonus)
+        _loginBonusResponseEntity = (argument as Argument)?.LoginBonusEntity;
+        if (_loginBonusResponseEntity is not { } bonus)
             return;
         if (bonus.TodayRewardEntity is { RewardList: [var reward, ..] })
             ShowToday(reward);

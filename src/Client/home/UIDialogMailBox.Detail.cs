@@ -32,19 +32,19 @@ public sealed partial class UIDialogMailBox
     public Text inviterNameText = null!, inviteLimitTime = null!, invitationClubNameText = null!, contentClubinvitationBottomText = null!;
     public Image inviterTeamEmblemImage = null!;
 
-    readonly List<RewardItem> contentResultObjList = [];
-    RewardItem? contentTradeGetItem;
-    MailResponseEntity? selectMailData;
+    readonly List<RewardItem> _contentResultObjList = [];
+    RewardItem? _contentTradeGetItem;
+    MailResponseEntity? _selectMailData;
 
     /// <summary>The server hears of each opening.</summary>
     public void OnMailDetailCallback(int mailIndex)
     {
-        selectMailData = mailList[mailIndex];
+        _selectMailData = _mailList[mailIndex];
         mailDetailPopup.Open();
-        MailDetailPopupDataReset(selectMailData);
-        new MailCheckRequestPacket(selectMailData.MailSerialId).Request(answer =>
+        MailDetailPopupDataReset(_selectMailData);
+        new MailCheckRequestPacket(_selectMailData.MailSerialId).Request(answer =>
         {
-            mailList = answer.MailList;
+            _mailList = answer.MailList;
             ButtonsInteractableChange();
             ScrollerReloadData();
         }).AddTo(this);
@@ -54,17 +54,17 @@ public sealed partial class UIDialogMailBox
 
     public void OnMailReceiveCallback()
     {
-        if (selectMailData == null)
+        if (_selectMailData == null)
             return;
-        new MailAcquireRequestPacket(selectMailData.MailSerialId).Request(answer =>
+        new MailAcquireRequestPacket(_selectMailData.MailSerialId).Request(answer =>
         {
             ResultCheck(answer);
             if (this == null || answer.AcquiredMailList.FirstOrDefault() is not { } mail)
                 return;
-            selectMailData = mail;
+            _selectMailData = mail;
             // New mail may have moved the rows meanwhile.
             if (IndexOf(mail) is >= 0 and var index)
-                mailList[index] = mail;
+                _mailList[index] = mail;
             DataSet();
             MailDetailPopupDataReset(mail);
             if (mail.PackPlayerIdList.Count > 0)
@@ -76,9 +76,9 @@ public sealed partial class UIDialogMailBox
 
     public void OnMailDeleteCallback()
     {
-        if (selectMailData == null)
+        if (_selectMailData == null)
             return;
-        new MailDeleteRequestPacket(selectMailData.MailSerialId).Request(answer =>
+        new MailDeleteRequestPacket(_selectMailData.MailSerialId).Request(answer =>
         {
             mailDetailPopup.Close();
             SetList(answer.MailList, answer.MailAmount);
@@ -91,7 +91,7 @@ public sealed partial class UIDialogMailBox
 
     void Reply(eClubReplyCode reply, string notice)
     {
-        if (selectMailData is { } mail)
+        if (_selectMailData is { } mail)
             new ClubInviteReplyRequestPacket(mail.ClubInviteSequenceId, mail.ClubInfo.ClubId, reply).Request(_ =>
             {
                 UIToast.instance.ShowToast(string.Format(notice, mail.ClubInfo.ClubName));
@@ -101,12 +101,12 @@ public sealed partial class UIDialogMailBox
 
     public void OnInvitationUserDetailCallback()
     {
-        if (selectMailData != null)
-            UIDialogTeamProfile.Open(selectMailData.SenderTeamId);
+        if (_selectMailData != null)
+            UIDialogTeamProfile.Open(_selectMailData.SenderTeamId);
     }
 
     public void OnInvitationClubDetailCallback() => UIManager.ReqDialog<UIDialogClanDetail>(
-        "UI/UIDialogClanDetail", new UIDialogClanDetail.Argument { entity = selectMailData?.ClubInfo });
+        "UI/UIDialogClanDetail", new UIDialogClanDetail.Argument { entity = _selectMailData?.ClubInfo });
 
     // ---- contents
 
@@ -152,13 +152,13 @@ public sealed partial class UIDialogMailBox
             : MailRules.CheckExpiredTime(mail.AttachmentExpireTime, Now) ? RewardItem.eViewType.Expired
             : RewardItem.eViewType.Default;
         var rewards = MailRules.Rewards(mail);
-        while (contentResultObjList.Count < rewards.Count)
-            contentResultObjList.Add(resultScrollViewTemplate.Clone(contentResultObjPanel));
-        for (var i = 0; i < contentResultObjList.Count; i++)
+        while (_contentResultObjList.Count < rewards.Count)
+            _contentResultObjList.Add(resultScrollViewTemplate.Clone(contentResultObjPanel));
+        for (var i = 0; i < _contentResultObjList.Count; i++)
         {
-            contentResultObjList[i].Owner.SetActive(i < rewards.Count);
+            _contentResultObjList[i].Owner.SetActive(i < rewards.Count);
             if (i < rewards.Count)
-                contentResultObjList[i].SetData(rewards[i], view, false, true);
+                _contentResultObjList[i].SetData(rewards[i], view, false, true);
         }
     }
 
@@ -183,13 +183,13 @@ public sealed partial class UIDialogMailBox
     {
         contentTradeUserNameText.Content = $"{mail.SenderName}さんと\nトレードが成立しました。";
         contentTradePlayerData.SetPlayerData(MasterDataModelUtility.GetPlayerMasterById(mail.TradePlayerId));
-        if (contentTradeGetItem == null)
+        if (_contentTradeGetItem == null)
         {
-            contentTradeGetItem = resultScrollViewTemplate.Clone(contentTradeGetItemParant);
-            contentTradeGetItem.Owner.SetActive(true);
-            contentTradeGetItem.Rect.FitByParent();
+            _contentTradeGetItem = resultScrollViewTemplate.Clone(contentTradeGetItemParant);
+            _contentTradeGetItem.Owner.SetActive(true);
+            _contentTradeGetItem.Rect.FitByParent();
         }
-        contentTradeGetItem.SetData(
+        _contentTradeGetItem.SetData(
             new(eRewardKindCode.GOLD, mail.TradePriceGold, 0, ""),
             mail.AttachmentStatusCode != eAttachmentStatusCode.ATTACH ? RewardItem.eViewType.Received : RewardItem.eViewType.Default, false, true);
     }

@@ -25,9 +25,9 @@ public sealed partial class UIDialogMailBox : UIDialog, IRecyclingScrollerAnimat
     public RewardListPopup m_ResultPopup = null!, m_PackPlayersPopup = null!;
     public CompositeToggle mailAllDeleteBtn = null!, mailAllReceiveBtn = null!;
 
-    List<MailResponseEntity> mailList = [];
-    int serverMailCount;
-    bool mailAllDeleteBtnOn, mailAllReceiveBtnOn, startOn;
+    List<MailResponseEntity> _mailList = [];
+    int _serverMailCount;
+    bool _mailAllDeleteBtnOn, _mailAllReceiveBtnOn, _startOn;
     RecyclingScrollerUIAnimationHelper? _slides;
 
     static DateTime Now => ApiTimeUtil.Now;
@@ -37,7 +37,7 @@ public sealed partial class UIDialogMailBox : UIDialog, IRecyclingScrollerAnimat
     protected override void OnStart()
     {
         _slides = new(Owner, this);
-        mailListScroll.SetRows(cellViewTemplate, () => mailList.Count, FillRow);
+        mailListScroll.SetRows(cellViewTemplate, () => _mailList.Count, FillRow);
         // However it is closed, whoever waits for that hears of it.
         if (argument is UIDialogMailBoxArgument { OnCloseCallback: { } callback })
             onHidden += _ => callback();
@@ -51,7 +51,7 @@ public sealed partial class UIDialogMailBox : UIDialog, IRecyclingScrollerAnimat
 
     void FillRow(MailBoxPresenter row, int index)
     {
-        row.SetData(mailList[index], Now);
+        row.SetData(_mailList[index], Now);
         row.m_Button.Click.RemoveAllListeners();
         row.m_Button.Click.AddListener(() => OnMailDetailCallback(index));
         _slides!.OnGetCellViewCallback(row);
@@ -61,24 +61,24 @@ public sealed partial class UIDialogMailBox : UIDialog, IRecyclingScrollerAnimat
 
     void SetList(List<MailResponseEntity> mails, int amount)
     {
-        (mailList, serverMailCount) = (mails, amount);
+        (_mailList, _serverMailCount) = (mails, amount);
         DataSet();
     }
 
     void DataSet()
     {
         ButtonsInteractableChange();
-        mailCountText.Content = $"{mailList.Count}/{mailMaxCount}";
-        notDataPanel.SetActive(mailList.Count == 0);
+        mailCountText.Content = $"{_mailList.Count}/{mailMaxCount}";
+        notDataPanel.SetActive(_mailList.Count == 0);
         ScrollerReloadData();
-        if (!startOn)
+        if (!_startOn)
         {
-            startOn = true;
+            _startOn = true;
             _slides!.SlideAnimation(mailListScroll.GetCellViewList(false), showDelay);
-            if (mailList.Count < serverMailCount)
+            if (_mailList.Count < _serverMailCount)
                 TellThatItIsFull();
         }
-        if (mailDetailPopup.isOpen && IndexOf(selectMailData) is >= 0 and var index)
+        if (mailDetailPopup.isOpen && IndexOf(_selectMailData) is >= 0 and var index)
             OnMailDetailCallback(index);
     }
 
@@ -86,32 +86,32 @@ public sealed partial class UIDialogMailBox : UIDialog, IRecyclingScrollerAnimat
     {
         mailListScroll.ReloadData(mailListScroll.NormalizedPosition);
         // What the server holds beyond the list has never been seen.
-        TeamDataModel.UnreadMailCount.Value = serverMailCount - mailList.Count(mail => mail.MailStatusCode != eMailStatusCode.UNREAD);
+        TeamDataModel.UnreadMailCount.Value = _serverMailCount - _mailList.Count(mail => mail.MailStatusCode != eMailStatusCode.UNREAD);
     }
 
     void ButtonsInteractableChange()
     {
-        mailAllReceiveBtnOn = mailList.Exists(mail => MailRules.IsReceivable(mail, Now));
-        mailAllDeleteBtnOn = mailList.Exists(mail => MailRules.IsDeletable(mail, Now));
-        mailAllReceiveBtn.booleanValue = mailAllReceiveBtnOn;
-        mailAllDeleteBtn.booleanValue = mailAllDeleteBtnOn;
+        _mailAllReceiveBtnOn = _mailList.Exists(mail => MailRules.IsReceivable(mail, Now));
+        _mailAllDeleteBtnOn = _mailList.Exists(mail => MailRules.IsDeletable(mail, Now));
+        mailAllReceiveBtn.booleanValue = _mailAllReceiveBtnOn;
+        mailAllDeleteBtn.booleanValue = _mailAllDeleteBtnOn;
     }
 
-    int IndexOf(MailResponseEntity? mail) => mailList.FindIndex(listed => listed.MailSerialId == mail?.MailSerialId);
+    int IndexOf(MailResponseEntity? mail) => _mailList.FindIndex(listed => listed.MailSerialId == mail?.MailSerialId);
 
     void TellThatItIsFull() => UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
     {
         Buttons = UIDialogCommon.eButtons.Single,
         Title = "メールがいっぱいです",
         Description = "これ以上メールを受信することができません。\n不要なメールを削除してください。\n\n"
-            + $"（サーバーにはあと{string.Format(Marked, serverMailCount - mailList.Count)}通のメールがあります。）",
+            + $"（サーバーにはあと{string.Format(Marked, _serverMailCount - _mailList.Count)}通のメールがあります。）",
     });
 
     // ---- all together
 
     public void OnMailAllReceiveCallback()
     {
-        if (!mailAllReceiveBtnOn)
+        if (!_mailAllReceiveBtnOn)
         {
             UIToast.instance.ShowToast("獲得できるアイテムがありません");
             return;
@@ -132,7 +132,7 @@ public sealed partial class UIDialogMailBox : UIDialog, IRecyclingScrollerAnimat
 
     public void MailAllDeleteCheckPopupOpen(bool open)
     {
-        if (!mailAllDeleteBtnOn)
+        if (!_mailAllDeleteBtnOn)
         {
             mailAllDeleteCheckPopup.Close();
             UIToast.instance.ShowToast("削除できるメールがありません");
@@ -141,7 +141,7 @@ public sealed partial class UIDialogMailBox : UIDialog, IRecyclingScrollerAnimat
             mailAllDeleteCheckPopup.Close();
         else
         {
-            var count = mailList.Count(mail => MailRules.IsDeletable(mail, Now));
+            var count = _mailList.Count(mail => MailRules.IsDeletable(mail, Now));
             checkPopupContentText.Content = $"{string.Format(Marked, count)}件の受領済みメールを削除します。\nよろしいですか？";
             mailAllDeleteCheckPopup.Open();
         }

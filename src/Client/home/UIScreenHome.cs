@@ -34,15 +34,15 @@ public sealed class UIScreenHome : HomePager
     public ScrollSnap scrollSnap = null!;
     public Image m_Ground = null!;
 
-    readonly List<SceneObject> pageList = [];
-    readonly ePageId mainPageId = ePageId.League;
-    bool isUpdateShopLastCheckDateTime;
+    readonly List<SceneObject> _pageList = [];
+    readonly ePageId _mainPageId = ePageId.League;
+    bool _isUpdateShopLastCheckDateTime;
 
-    UILeague? League => pageList.ElementAtOrDefault((int)ePageId.League)?.GetComponent<UILeague>();
+    UILeague? League => _pageList.ElementAtOrDefault((int)ePageId.League)?.GetComponent<UILeague>();
 
     public void MovePage(ePageId pageId, bool immediately)
     {
-        scrollSnap.SetSnapTarget(pageList[(int)pageId].Rect, immediately);
+        scrollSnap.SetSnapTarget(_pageList[(int)pageId].Rect, immediately);
         if (!immediately)
             return;
         // Nothing will come to rest that could tell of it.
@@ -53,7 +53,7 @@ public sealed class UIScreenHome : HomePager
     public override void MovePage(int page, bool immediately)
     {
         // The footer is there a moment before the pages.
-        if (page < pageList.Count)
+        if (page < _pageList.Count)
             MovePage((ePageId)page, immediately);
     }
 
@@ -113,13 +113,13 @@ public sealed class UIScreenHome : HomePager
             league.stadiumImage = m_Ground;
         page.SetParent(m_Parent, false);
         page.Rect.LocalPosition = new(page.Rect.Width * (i - pageObjectList.Length / 2 + 1), 0);
-        pageList.Add(page);
+        _pageList.Add(page);
     }
 
     void Initialize()
     {
         var asked = (argument as UIScreenHomeArgument)?.PageId ?? ePageId.Unknown;
-        MovePage(asked == ePageId.Unknown ? mainPageId : asked, true);
+        MovePage(asked == ePageId.Unknown ? _mainPageId : asked, true);
         scrollSnap.WatchEachFrame(snap => snap.snapIndex).Subscribe(index =>
         {
             if (index != (int)ePageId.League)
@@ -222,13 +222,13 @@ public sealed class UIScreenHome : HomePager
     /// <summary>Written once a minute at most.</summary>
     void UpdateShopLastCheckDateTime()
     {
-        if (isUpdateShopLastCheckDateTime)
+        if (_isUpdateShopLastCheckDateTime)
             return;
-        isUpdateShopLastCheckDateTime = true;
+        _isUpdateShopLastCheckDateTime = true;
         var save = KivUserDataManager.GetUserSaveData();
         save.strShopLastCheckDateTime = ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue).ToString(CultureInfo.InvariantCulture);
         KivUserDataManager.Save(save);
-        Observable.Timer(ShopCheckInterval).Subscribe(_ => isUpdateShopLastCheckDateTime = false).AddTo(this);
+        Observable.Timer(ShopCheckInterval).Subscribe(_ => _isUpdateShopLastCheckDateTime = false).AddTo(this);
     }
 
     internal static void AskToQuit() => UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument

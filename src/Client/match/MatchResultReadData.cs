@@ -32,7 +32,7 @@ public static class MatchResultReadData
     // The key of a round: two bits for the round, six for the week, the season above.
     const int weekShift = 2, seasonShift = 8, weekMask = 63;
 
-    static readonly JsonSerializerOptions s_form = new() { IncludeFields = true };
+    static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
 
     public static ReactiveProperty<ReactiveCollection<SeriesData>> SeriesDataListRegular { get; } = new([]);
     public static ReactiveProperty<ReactiveCollection<SeriesData>> SeriesDataListPractice { get; } = new([]);
@@ -181,7 +181,7 @@ public static class MatchResultReadData
         }
     }
 
-    static string Write(IEnumerable<SeriesData> list) => JsonSerializer.Serialize(new ReadData { SeriesDataList = [.. list] }, s_form);
+    static string Write(IEnumerable<SeriesData> list) => JsonSerializer.Serialize(new ReadData { SeriesDataList = [.. list] }, Form);
 
     /// <summary>A record that cannot be read hides scores again; it must not keep the game from starting.</summary>
     static ReactiveCollection<SeriesData> Read(string? text)
@@ -190,7 +190,7 @@ public static class MatchResultReadData
             return [];
         try
         {
-            return new(JsonSerializer.Deserialize<ReadData>(text, s_form)?.SeriesDataList ?? []);
+            return new(JsonSerializer.Deserialize<ReadData>(text, Form)?.SeriesDataList ?? []);
         }
         catch (JsonException e)
         {

@@ -25,7 +25,7 @@ public sealed class CardRarityEffect : Component
 public abstract class CardLight : RawImage
 {
     const float Slant = 0.5f;
-    static readonly SKPaint s_paint = new() { IsAntialias = true };
+    static readonly SKPaint Paint = new() { IsAntialias = true };
 
     /// <summary>The beam's lower left corner and its breadth, in widths of the card.</summary>
     protected static void DrawBeam(SKCanvas canvas, SKSize size, float x, float breadth, SKColor colour)
@@ -33,8 +33,8 @@ public abstract class CardLight : RawImage
         var (left, width, lean) = (x * size.Width, breadth * size.Width, size.Height * Slant);
         using var beam = new SKPath();
         beam.AddPoly([new(left + lean, 0), new(left + lean + width, 0), new(left + width, size.Height), new(left, size.Height)]);
-        s_paint.Color = colour;
-        canvas.DrawPath(beam, s_paint);
+        Paint.Color = colour;
+        canvas.DrawPath(beam, Paint);
     }
 }
 
@@ -42,7 +42,7 @@ public abstract class CardLight : RawImage
 public sealed class CardGlint : CardLight
 {
     const float Every = 3, Lasts = 0.7f;
-    static readonly SKColor s_colour = new(0xFF, 0xF6, 0xC4);
+    static readonly SKColor Colour = new(0xFF, 0xF6, 0xC4);
 
     static float Phase => (float)(Game.Current.Clock.UnscaledTime % Every) / Lasts;
 
@@ -58,22 +58,22 @@ public sealed class CardGlint : CardLight
             return;
         // Brighter towards its middle.
         for (var i = 0; i < 3; i++)
-            DrawBeam(canvas, size, -1.1f + Phase * 2.2f + i * 0.05f, 0.3f - i * 0.1f, s_colour.WithAlpha((byte)(50 * opacity)));
+            DrawBeam(canvas, size, -1.1f + Phase * 2.2f + i * 0.05f, 0.3f - i * 0.1f, Colour.WithAlpha((byte)(50 * opacity)));
     }
 }
 
 /// <summary>Three coloured beams that drift to and fro.</summary>
 public sealed class CardBeams : CardLight
 {
-    static readonly SKColor[] s_colours = [new(0xFF, 0x8A, 0xC2), new(0x7F, 0xE8, 0xFF), new(0x9D, 0xFF, 0xB8)];
+    static readonly SKColor[] Colours = [new(0xFF, 0x8A, 0xC2), new(0x7F, 0xE8, 0xFF), new(0x9D, 0xFF, 0xB8)];
 
     protected override void OnUpdate() => Game.Current.RequestRedraw();
 
     protected override void Draw(SKCanvas canvas, SKSize size, float opacity)
     {
         var time = (float)Game.Current.Clock.UnscaledTime;
-        for (var i = 0; i < s_colours.Length; i++)
+        for (var i = 0; i < Colours.Length; i++)
             DrawBeam(canvas, size, -0.2f + 0.3f * i + 0.12f * MathF.Sin(time * (0.7f + 0.2f * i) + i * 2), 0.08f + 0.03f * i,
-                s_colours[i].WithAlpha((byte)(50 * opacity)));
+                Colours[i].WithAlpha((byte)(50 * opacity)));
     }
 }

@@ -7,7 +7,7 @@ namespace Kiv.Client.Player;
 public sealed class PlayerGaugePresenter : Component
 {
     const float FullValue = 100, ChangeTime = 0.4f;
-    static readonly int[] s_bands = [60, 70, 80, 90];
+    static readonly int[] Bands = [60, 70, 80, 90];
 
     public ePlayerStatus fielderStatus, pitcherStatus;
     public Text statusTitle = null!, statusNumText = null!;
@@ -15,9 +15,9 @@ public sealed class PlayerGaugePresenter : Component
     /// <summary>The bar, of which each gauge makes one for itself.</summary>
     public CompositeToggle gaugeToggle = null!;
 
-    CompositeToggle? colorToggle;
-    Image? gaugeImage;
-    IDisposable? upateDisposable;
+    CompositeToggle? _colorToggle;
+    Image? _gaugeImage;
+    IDisposable? _upateDisposable;
 
     public int statusNum { get; private set; }
 
@@ -26,14 +26,14 @@ public sealed class PlayerGaugePresenter : Component
     public void SetStatusData(int statusNum, ePlayerStatus status)
     {
         // A change that still runs would count on from the former card.
-        upateDisposable?.Dispose();
+        _upateDisposable?.Dispose();
         this.statusNum = statusNum;
-        if (colorToggle == null)
+        if (_colorToggle == null)
         {
-            colorToggle = gaugeToggle.Clone(gaugeParent.Owner);
-            colorToggle.Owner.SetActive(true);
-            colorToggle.Rect.FitByParent();
-            gaugeImage = colorToggle.GetComponent<Image>();
+            _colorToggle = gaugeToggle.Clone(gaugeParent.Owner);
+            _colorToggle.Owner.SetActive(true);
+            _colorToggle.Rect.FitByParent();
+            _gaugeImage = _colorToggle.GetComponent<Image>();
         }
         statusTitle.Content = ConvertFromDefine.GetPlayerStatusName(status);
         DisplayStatusNum(statusNum);
@@ -43,9 +43,9 @@ public sealed class PlayerGaugePresenter : Component
     public void UpdateStatusData(int newStatusNum, bool isFielder)
     {
         statusTitle.Content = ConvertFromDefine.GetPlayerStatusName(isFielder ? fielderStatus : pitcherStatus);
-        upateDisposable?.Dispose();
+        _upateDisposable?.Dispose();
         float start = statusNum, diff = newStatusNum - start, elapsed = 0;
-        upateDisposable = Observable.EveryUpdate(Game.Current.UpdateFrames).TakeWhile(_ => elapsed < ChangeTime).Subscribe(
+        _upateDisposable = Observable.EveryUpdate(Game.Current.UpdateFrames).TakeWhile(_ => elapsed < ChangeTime).Subscribe(
             _ =>
             {
                 var step = Game.Current.Clock.Delta;
@@ -60,13 +60,13 @@ public sealed class PlayerGaugePresenter : Component
     public void DisplayStatusNum(int value)
     {
         statusNumText.Content = $"{value}";
-        gaugeImage?.FillAmount = value / FullValue;
+        _gaugeImage?.FillAmount = value / FullValue;
         UpdateColor(value);
     }
 
-    public void UpdateColor(int value) => colorToggle?.indexValue = s_bands.Count(band => value >= band);
+    public void UpdateColor(int value) => _colorToggle?.indexValue = Bands.Count(band => value >= band);
 
-    protected override void OnDestroy() => upateDisposable?.Dispose();
+    protected override void OnDestroy() => _upateDisposable?.Dispose();
 }
 
 /// <summary>The five abilities of a fielder or of a pitcher.</summary>

@@ -10,7 +10,7 @@ public sealed class PositionMatchPresenter : Component
     public List<RectTransform> positionMatchToggleParantList = [];
     public CompositeToggle positionMatchToggleParts = null!;
 
-    readonly Dictionary<ePositionCode, CompositeToggle> positionMatchDict = [];
+    readonly Dictionary<ePositionCode, CompositeToggle> _positionMatchDict = [];
 
     public void SetPositionMatchData(PlayerResponseEntity playerMaster)
     {
@@ -27,17 +27,17 @@ public sealed class PositionMatchPresenter : Component
 
     public void ResetMatchData()
     {
-        foreach (var mark in positionMatchDict.Values)
+        foreach (var mark in _positionMatchDict.Values)
             mark.Owner.SetActive(false);
     }
 
     void Show(ePositionCode position, eParameterMatchCode match)
     {
-        if (!positionMatchDict.TryGetValue(position, out var mark))
+        if (!_positionMatchDict.TryGetValue(position, out var mark))
         {
             mark = positionMatchToggleParts.Clone(positionMatchToggleParantList[(int)position].Owner);
             mark.Rect.FitByParent();
-            positionMatchDict.Add(position, mark);
+            _positionMatchDict.Add(position, mark);
         }
         mark.Owner.SetActive(true);
         mark.indexValue = (int)match;

@@ -10,7 +10,7 @@ public sealed class PackEffect : Component
     const float Gap = 16, CardHeight = 1.4f;
 
     /// <summary>For each number of cards: how many lie in each row, and how wide they are.</summary>
-    static readonly (int[] Rows, float Width)[] s_layouts = [([], 0), ([1], 440), ([2], 296), ([1, 2], 272), ([2, 2], 272), ([2, 3], 196)];
+    static readonly (int[] Rows, float Width)[] Layouts = [([], 0), ([1], 440), ([2], 296), ([1, 2], 272), ([2, 2], 272), ([2, 3], 196)];
 
     public SceneObject packObject = null!, packShineObject = null!, cardBackObject = null!, nextButtonObject = null!;
     public List<PackCard> cardList = [];
@@ -41,7 +41,7 @@ public sealed class PackEffect : Component
 
     void LayOut()
     {
-        var (rows, width) = s_layouts[_dealt];
+        var (rows, width) = Layouts[_dealt];
         var step = new Vector2(width + Gap, width * CardHeight + Gap);
         var card = 0;
         for (var row = 0; row < rows.Length; row++)

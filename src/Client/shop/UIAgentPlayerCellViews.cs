@@ -65,21 +65,21 @@ public sealed class UIAgentPlayerCellView : UIAgentPlayerCellViewBase
     public AtlasImage rarityImage = null!;
     public Text nameText = null!, rateText = null!;
 
-    int playerId, curPlayerIndex;
-    List<PlayerResponseEntity> playerResponseEntityList = [];
+    int _playerId, _curPlayerIndex;
+    List<PlayerResponseEntity> _playerResponseEntityList = [];
 
     public override void Setup(UIAgentPlayerCellViewData data, List<PlayerResponseEntity> players)
     {
-        (playerId, curPlayerIndex, playerResponseEntityList) = (data.Entity!.PlayerId, data.curPlayerIndex, players);
-        nameText.Content = $"{KivDataUtility.GetLicenceCheckPlayerDisplayName1(playerId, true)}  (No.{playerId})";
-        rarityImage.spriteName = ConvertFromDefine.GetRarityCodeImage(players[curPlayerIndex].CardRarityCode);
+        (_playerId, _curPlayerIndex, _playerResponseEntityList) = (data.Entity!.PlayerId, data.curPlayerIndex, players);
+        nameText.Content = $"{KivDataUtility.GetLicenceCheckPlayerDisplayName1(_playerId, true)}  (No.{_playerId})";
+        rarityImage.spriteName = ConvertFromDefine.GetRarityCodeImage(players[_curPlayerIndex].CardRarityCode);
         rateText.Content = data.RateText;
     }
 
     public void OnClickPlayerDetail() => UIDialogPlayerDetail.Open(new()
     {
-        agentPlayerList = playerResponseEntityList, curPlayerIndex = curPlayerIndex, parts = UIDialogPlayerDetail.eParts.ForAgentPlayerList,
-        IsFlickable = true, playerMasterId = playerId,
+        agentPlayerList = _playerResponseEntityList, curPlayerIndex = _curPlayerIndex, parts = UIDialogPlayerDetail.eParts.ForAgentPlayerList,
+        IsFlickable = true, playerMasterId = _playerId,
     });
 }
 

@@ -23,26 +23,26 @@ public sealed class UIDialogAgentPlayerList : UIDialog
     public UIAgentPlayerPrecautionCellView precaution = null!;
     public UIAgentPlayerCellView player = null!;
 
-    List<AgentStepPlayerResponseEntity> agentStepPlayerList = [];
-    List<UIAgentPlayerCellViewData> datas = [];
+    List<AgentStepPlayerResponseEntity> _agentStepPlayerList = [];
+    List<UIAgentPlayerCellViewData> _datas = [];
     /// <summary>Those of the page, to leaf through in the card's detail.</summary>
-    List<PlayerResponseEntity> playerResponseEntityList = [];
+    List<PlayerResponseEntity> _playerResponseEntityList = [];
     eAgentTypeCode _type;
     bool _isStepListOnly;
-    int currentPageIndex;
+    int _currentPageIndex;
 
-    int maxPageIndex => agentStepPlayerList.Count - 1;
+    int maxPageIndex => _agentStepPlayerList.Count - 1;
 
     protected override void OnStart()
     {
         if (argument is not Argument said)
             return;
         _isStepListOnly = said.data is null;
-        (agentStepPlayerList, _type) = said.data is { } agent ? (agent.AgentStepPlayerList, agent.AgentTypeCode) : (said.agentStepPlayerList, said.agentTypeCode);
+        (_agentStepPlayerList, _type) = said.data is { } agent ? (agent.AgentStepPlayerList, agent.AgentTypeCode) : (said.agentStepPlayerList, said.agentTypeCode);
 
-        (m_List.AllCountReturnSmallParamFunc, m_List.ViewSizeReturnFunc) = (() => datas.Count, (_, index) => GetCellViewSize(datas[index]));
+        (m_List.AllCountReturnSmallParamFunc, m_List.ViewSizeReturnFunc) = (() => _datas.Count, (_, index) => GetCellViewSize(_datas[index]));
         m_List.CellViewReturnSmallParamFunc = GetCellView;
-        (stepButton.PreEvent, stepButton.NextEvent) = (() => ShowPage(currentPageIndex - 1), () => ShowPage(currentPageIndex + 1));
+        (stepButton.PreEvent, stepButton.NextEvent) = (() => ShowPage(_currentPageIndex - 1), () => ShowPage(_currentPageIndex + 1));
         stepButton.Owner.SetActive(maxPageIndex > 0);
         ShowPage(0);
     }
@@ -51,11 +51,11 @@ public sealed class UIDialogAgentPlayerList : UIDialog
     {
         if (page < 0 || page > maxPageIndex)
             return;
-        currentPageIndex = page;
-        var step = agentStepPlayerList[page];
+        _currentPageIndex = page;
+        var step = _agentStepPlayerList[page];
         stepButton.Setup(step.MinStep, step.MaxStep);
-        playerResponseEntityList = [];
-        datas = [.. Rows(step)];
+        _playerResponseEntityList = [];
+        _datas = [.. Rows(step)];
         m_List.ReloadData();
     }
 
@@ -73,8 +73,8 @@ public sealed class UIDialogAgentPlayerList : UIDialog
             yield return new(eAgentPlayerCellViewType.Header) { SlotText = SlotText(slot) };
             foreach (var rate in slot.PlayerRateList)
             {
-                yield return new(eAgentPlayerCellViewType.Player) { Entity = rate, Rate = rate.Rate, curPlayerIndex = playerResponseEntityList.Count };
-                playerResponseEntityList.Add(MasterDataModelUtility.GetPlayerMasterById(rate.PlayerId));
+                yield return new(eAgentPlayerCellViewType.Player) { Entity = rate, Rate = rate.Rate, curPlayerIndex = _playerResponseEntityList.Count };
+                _playerResponseEntityList.Add(MasterDataModelUtility.GetPlayerMasterById(rate.PlayerId));
             }
         }
     }
@@ -110,8 +110,8 @@ public sealed class UIDialogAgentPlayerList : UIDialog
 
     UIAgentPlayerCellViewBase GetCellView(int index)
     {
-        var cell = (UIAgentPlayerCellViewBase)m_List.GetCellView(TemplateOf(datas[index]));
-        cell.Setup(datas[index], playerResponseEntityList);
+        var cell = (UIAgentPlayerCellViewBase)m_List.GetCellView(TemplateOf(_datas[index]));
+        cell.Setup(_datas[index], _playerResponseEntityList);
         return cell;
     }
 }

@@ -9,7 +9,7 @@ public abstract class DeckTargetDialog : UIDialog
     public enum eSelectIndex { LEFT, RIGHT }
 
     /// <summary>The other two, left and right, for each deck.</summary>
-    static readonly Dictionary<eDeckCode, (eDeckCode Left, eDeckCode Right)> s_targets = new()
+    static readonly Dictionary<eDeckCode, (eDeckCode Left, eDeckCode Right)> Targets = new()
     {
         [eDeckCode.REGULAR] = (eDeckCode.CONVENTION, eDeckCode.RESERVE2),
         [eDeckCode.CONVENTION] = (eDeckCode.REGULAR, eDeckCode.RESERVE2),
@@ -28,7 +28,7 @@ public abstract class DeckTargetDialog : UIDialog
     protected override void OnStart()
     {
         deckImageToggle.indexValue = (int)Source;
-        if (s_targets.TryGetValue(Source, out var targets))
+        if (Targets.TryGetValue(Source, out var targets))
             (m_LeftName.Content, m_RightName.Content) = (NameOf(targets.Left), NameOf(targets.Right));
         OnClickTargetLeftButton();
     }
@@ -46,7 +46,7 @@ public abstract class DeckTargetDialog : UIDialog
 
     public void SetSelectDeckCode(eDeckCode source, eSelectIndex side)
     {
-        if (s_targets.TryGetValue(source, out var targets))
+        if (Targets.TryGetValue(source, out var targets))
             selectDeckCode = side == eSelectIndex.LEFT ? targets.Left : targets.Right;
     }
 

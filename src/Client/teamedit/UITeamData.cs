@@ -23,7 +23,7 @@ public sealed class UITeamData : Component
     public Image m_OrderImage = null!;
     public Text m_StockText = null!;
 
-    FormationResponseEntity? formationMaster;
+    FormationResponseEntity? _formationMaster;
 
     public eTeamTrainingType teamTrainingType { get; private set; }
     public eDeckCode deckCode { get; private set; }
@@ -41,9 +41,9 @@ public sealed class UITeamData : Component
         DeckInfoSet();
         if (!TeamDataModel.TeamDeckDictionary.TryGetValue(deckId, out var deck))
             return;
-        formationMaster = MasterDataModelUtility.GetFormationMasterById(deck.Value.FormationId);
-        orderNameText.Content = formationMaster.FormationName;
-        LoadAssetFile.LoadOrderCardAsync(formationMaster.FormationId, m_OrderImage);
+        _formationMaster = MasterDataModelUtility.GetFormationMasterById(deck.Value.FormationId);
+        orderNameText.Content = _formationMaster.FormationName;
+        LoadAssetFile.LoadOrderCardAsync(_formationMaster.FormationId, m_OrderImage);
     }
 
     public void SetTrainingEndIcon()
@@ -68,7 +68,7 @@ public sealed class UITeamData : Component
         new UIDialogStockPlayer.UIDialogStockPlayerArgument { callType = UIDialogStockPlayer.eCallType.TeamData });
 
     public void OnFormationDescripitionCallBack() => UIManager.ReqDialog<UIDialogOrderDetail>("UI/UIDialogOrderDetail",
-        new UIDialogOrderDetail.UIDialogOrderDetailArgument { operation = OrderIcon.eMode.FromTeam, formationMaster = formationMaster });
+        new UIDialogOrderDetail.UIDialogOrderDetailArgument { operation = OrderIcon.eMode.FromTeam, formationMaster = _formationMaster });
 
     public void OnFormationEditCallBack() => UIManager.ReqDialog<UIDialogOrderList>("UI/UIDialogOrderList",
         new UIDialogOrderList.Argument { mode = OrderIcon.eMode.Edit, list = new(TeamDataModel.TeamFormationDictionary.Keys) });

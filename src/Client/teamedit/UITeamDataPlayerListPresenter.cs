@@ -16,7 +16,7 @@ public sealed class UITeamDataPlayerListPresenter : Component
     /// <summary>Seconds from one row to the next, and from a row's leaving to its return.</summary>
     public float hideDelay = 0.1f, showDelay = 0.5f;
 
-    readonly List<SceneObject> startingFielderList = [], startingPitcherList = [], subFielderList = [], farmFielderList = [], farmPitcherList = [];
+    readonly List<SceneObject> _startingFielderList = [], _startingPitcherList = [], _subFielderList = [], _farmFielderList = [], _farmPitcherList = [];
     /// <summary>Rows of each group that have yet to come in.</summary>
     readonly Dictionary<List<SceneObject>, CompositeDisposable> _waiting = [];
 
@@ -25,17 +25,17 @@ public sealed class UITeamDataPlayerListPresenter : Component
         if (!TeamDataModel.TeamDeckDictionary.TryGetValue(deckId, out var property))
             return;
         var (deck, design) = (property.Value, MasterDataModel.GameDesign.OthersGameDesign);
-        CreateFielderList(deck.startingFielderIdList, startingFielderTransfom, startingFielderList, true);
-        CreatePitcherList(deck.startingPitcherIdList, startingPitcherTransfom, startingPitcherList, true);
-        CreateFielderList(deck.reserveFielderIdList, subFielderTransfom, subFielderList, false);
+        CreateFielderList(deck.startingFielderIdList, startingFielderTransfom, _startingFielderList, true);
+        CreatePitcherList(deck.startingPitcherIdList, startingPitcherTransfom, _startingPitcherList, true);
+        CreateFielderList(deck.reserveFielderIdList, subFielderTransfom, _subFielderList, false);
 
         var (fielders, pitchers) = (deck.FielderFarmUniquePlayerIdList, deck.PitcherFarmUniquePlayerIdList);
         farmFielderCountText.Content = string.Format(CountText, fielders.Count, design.FielderFarmCount);
         nonFarmFilderPrefab.SetActive(fielders.Count == 0);
-        CreateFielderList(fielders, farmFielderTransfom, farmFielderList, false);
+        CreateFielderList(fielders, farmFielderTransfom, _farmFielderList, false);
         farmPitcherCountText.Content = string.Format(CountText, pitchers.Count, design.PitcherFarmCount);
         nonFarmPitcherPrefab.SetActive(pitchers.Count == 0);
-        CreatePitcherList(pitchers, farmPitcherTransfom, farmPitcherList, false);
+        CreatePitcherList(pitchers, farmPitcherTransfom, _farmPitcherList, false);
     }
 
     public void CreateFielderList(List<long> ids, SceneObject parent, List<SceneObject> rows, bool isStarting) =>

@@ -29,7 +29,7 @@ public sealed partial class UIManager : PersistentSingleton<UIManager>
 
     const string BarrierName = "UIManager.CoRecScreen";
 
-    static readonly PerGame<State> s_State = new();
+    static readonly PerGame<State> _state = new();
 
     string m_StartupScene = "";
 
@@ -44,7 +44,7 @@ public sealed partial class UIManager : PersistentSingleton<UIManager>
     public static List<UIBase> activeUIList => Now.ActiveUIs;
     public static UIRootCanvas? uiRootCanvas => UIRootCanvas.main;
 
-    static State Now => s_State.Value;
+    static State Now => _state.Value;
 
     public static void ReqScreen(string path, UIArgument? arg = null)
     {

@@ -28,12 +28,12 @@ public sealed class UISettings
 [Requires(typeof(Canvas))]
 public sealed class UIRootCanvas : Component
 {
-    static readonly PerGame<List<UIRootCanvas>> s_CurrentList = new();
+    static readonly PerGame<List<UIRootCanvas>> CurrentList = new();
 
     public UISettings uiSettings { get; } = new();
 
     /// <summary>The first of those that are enabled.</summary>
-    public static UIRootCanvas? main => s_CurrentList.Value.FirstOrDefault();
+    public static UIRootCanvas? main => CurrentList.Value.FirstOrDefault();
 
     /// <summary>An empty root canvas over the whole window.</summary>
     public static UIRootCanvas Create()
@@ -43,6 +43,6 @@ public sealed class UIRootCanvas : Component
         return owner.AddComponent<UIRootCanvas>();
     }
 
-    protected override void OnEnable() => s_CurrentList.Value.Add(this);
-    protected override void OnDisable() => s_CurrentList.Value.Remove(this);
+    protected override void OnEnable() => CurrentList.Value.Add(this);
+    protected override void OnDisable() => CurrentList.Value.Remove(this);
 }

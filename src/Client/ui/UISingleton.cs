@@ -3,20 +3,20 @@ namespace Kiv.Client.UI;
 /// <summary>An overlay of which there is one: placed in the start scene, or made from its template on first use.</summary>
 public abstract class UISingleton<T> : UIBase where T : UISingleton<T>
 {
-    static readonly PerGame<Slot> s_Slot = new();
+    static readonly PerGame<Slot> _slot = new();
 
-    public static bool exists => s_Slot.Value.Instance is not null;
+    public static bool exists => _slot.Value.Instance is not null;
 
     public static T instance
     {
         get
         {
-            if (s_Slot.Value.Instance is { } there)
+            if (_slot.Value.Instance is { } there)
                 return there;
             var said = UIPrefabAttribute.Get<T>()
                 ?? throw new InvalidOperationException($"{typeof(T).Name} has no UIPrefab attribute");
             var template = string.IsNullOrEmpty(said.path) ? new SceneObject(typeof(T).Name) : Game.Current.Templates.PrototypeOf(said.path);
-            return s_Slot.Value.Instance = UIManager.InstantiateUI<T>(template);
+            return _slot.Value.Instance = UIManager.InstantiateUI<T>(template);
         }
     }
 
@@ -29,14 +29,14 @@ public abstract class UISingleton<T> : UIBase where T : UISingleton<T>
     protected override void OnWake()
     {
         base.OnWake();
-        if (s_Slot.Value.Instance is { } other && other != this)
+        if (_slot.Value.Instance is { } other && other != this)
         {
             Debug.LogError($"{Owner},Multiple,{typeof(T).Name},exist in scene. please fix it.");
             Enabled = false;
             Game.Current.DestroyLater(this);
             return;
         }
-        s_Slot.Value.Instance = (T)this;
+        _slot.Value.Instance = (T)this;
         UIManager.Register(this, null, UIPrefabAttribute.GetArgument<T>()
             ?? throw new InvalidOperationException($"{typeof(T).Name} has no UIPrefab attribute"));
     }
@@ -50,8 +50,8 @@ public abstract class UISingleton<T> : UIBase where T : UISingleton<T>
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (ReferenceEquals(s_Slot.Value.Instance, this))
-            s_Slot.Value.Instance = null;
+        if (ReferenceEquals(_slot.Value.Instance, this))
+            _slot.Value.Instance = null;
     }
 
     sealed class Slot

@@ -14,11 +14,11 @@ public sealed class BundleStore
     public const string Platform = "Android";
     public const string SizeList = "size.txt";
 
-    readonly string folder;
+    readonly string _folder;
 
     BundleStore(string folder)
     {
-        this.folder = folder;
+        _folder = folder;
         var manifestFile = File.ReadAllBytes(Path.Combine(folder, Platform));
         ManifestHash = BundleManifest.HashText(Bundle.HashOf(manifestFile));
         Manifest = BundleManifest.Parse(Bundle.Parse(manifestFile).Find(BundleManifest.AssetName)!.Data.Span);
@@ -31,7 +31,7 @@ public sealed class BundleStore
 
     /// <summary>The file that a client may ask for by this name: a bundle, the manifest's bundle, or the list of sizes.</summary>
     public string? FindFile(string name) =>
-        name is Platform or SizeList || Manifest.Find(name) != null ? Path.Combine(folder, name) : null;
+        name is Platform or SizeList || Manifest.Find(name) != null ? Path.Combine(_folder, name) : null;
 
     /// <summary>Takes some seconds at the first start, on all cores, and almost nothing later.</summary>
     /// <param name="edition">Changes when the same pictures would look different: the version of the world that they show.</param>

@@ -6,10 +6,10 @@ namespace Kiv.Content.Drawing;
 /// <summary>Grounds that many pictures share, painted once: two wide gradients take longer than the figure before them.</summary>
 public sealed class Backdrops
 {
-    readonly ConcurrentDictionary<(object Key, SKSizeI Size), Lazy<SKImage>> painted = new();
+    readonly ConcurrentDictionary<(object Key, SKSizeI Size), Lazy<SKImage>> _painted = new();
 
     /// <param name="key">Equal for equal grounds.</param>
-    internal SKImage Get(object key, SKSizeI size, float scale, Action<Pen> draw) => painted.GetOrAdd((key, size), _ => new(() =>
+    internal SKImage Get(object key, SKSizeI size, float scale, Action<Pen> draw) => _painted.GetOrAdd((key, size), _ => new(() =>
     {
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
         surface.Canvas.Scale(scale);

@@ -3,15 +3,15 @@ namespace Kiv.Content.Drawing;
 /// <summary>Repeatable chance: the same seed gives the same throws on every machine.</summary>
 public sealed class Dice(long seed)
 {
-    uint state = unchecked((uint)seed * 2654435761u + 0x9E3779B9u);
+    uint _state = unchecked((uint)seed * 2654435761u + 0x9E3779B9u);
 
     /// <summary>From 0 up to, but without, 1.</summary>
     public double Roll()
     {
         unchecked
         {
-            state += 0x6D2B79F5u;
-            var t = state;
+            _state += 0x6D2B79F5u;
+            var t = _state;
             t = (t ^ t >> 15) * (t | 1);
             t ^= t + (t ^ t >> 7) * (t | 61);
             return (t ^ t >> 14) / 4294967296.0;

@@ -7,16 +7,16 @@ namespace Kiv.Content.Drawing;
 /// </summary>
 public sealed class Gradient
 {
-    readonly SKColor[] colors;
-    readonly float[] stops;
-    readonly SKPoint from, to;
-    readonly float radius;
+    readonly SKColor[] _colors;
+    readonly float[] _stops;
+    readonly SKPoint _from, _to;
+    readonly float _radius;
 
     Gradient(SKPoint from, SKPoint to, float radius, (double At, Ink Ink)[] stops)
     {
-        (this.from, this.to, this.radius) = (from, to, radius);
-        colors = [.. stops.Select(stop => stop.Ink.Value)];
-        this.stops = [.. stops.Select(stop => (float)stop.At)];
+        (_from, _to, _radius) = (from, to, radius);
+        _colors = [.. stops.Select(stop => stop.Ink.Value)];
+        _stops = [.. stops.Select(stop => (float)stop.At)];
     }
 
     public static Gradient Down(params (double, Ink)[] stops) => Line(0, 0, 0, 1, stops);
@@ -33,8 +33,8 @@ public sealed class Gradient
     internal SKShader Over(SKRect box)
     {
         var fit = SKMatrix.CreateScale(box.Width, box.Height).PostConcat(SKMatrix.CreateTranslation(box.Left, box.Top));
-        return radius > 0
-            ? SKShader.CreateRadialGradient(from, radius, colors, stops, SKShaderTileMode.Clamp, fit)
-            : SKShader.CreateLinearGradient(from, to, colors, stops, SKShaderTileMode.Clamp, fit);
+        return _radius > 0
+            ? SKShader.CreateRadialGradient(_from, _radius, _colors, _stops, SKShaderTileMode.Clamp, fit)
+            : SKShader.CreateLinearGradient(_from, _to, _colors, _stops, SKShaderTileMode.Clamp, fit);
     }
 }

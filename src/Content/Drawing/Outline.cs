@@ -10,19 +10,19 @@ namespace Kiv.Content.Drawing;
 [InterpolatedStringHandler]
 public ref struct Outline
 {
-    readonly string? text;
-    DefaultInterpolatedStringHandler parts;
+    readonly string? _text;
+    DefaultInterpolatedStringHandler _parts;
 
     public Outline(int literalLength, int formattedCount) =>
-        parts = new(literalLength, formattedCount, CultureInfo.InvariantCulture);
+        _parts = new(literalLength, formattedCount, CultureInfo.InvariantCulture);
 
-    Outline(string text) => this.text = text;
+    Outline(string text) => _text = text;
 
     public static implicit operator Outline(string text) => new(text);
 
-    public void AppendLiteral(string value) => parts.AppendLiteral(value);
-    public void AppendFormatted(double value) => parts.AppendFormatted(value, "0.##");
-    public void AppendFormatted(string value) => parts.AppendLiteral(value);
+    public void AppendLiteral(string value) => _parts.AppendLiteral(value);
+    public void AppendFormatted(double value) => _parts.AppendFormatted(value, "0.##");
+    public void AppendFormatted(string value) => _parts.AppendLiteral(value);
 
-    public string Text => text ?? parts.ToStringAndClear();
+    public string Text => _text ?? _parts.ToStringAndClear();
 }

@@ -5,11 +5,11 @@ namespace Kiv.Content.Drawing;
 /// <summary>Draws flat planes of colour: fills, strokes, clips and lettering, given as path letters.</summary>
 public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposable
 {
-    readonly SKPaint paint = new() { IsAntialias = true };
+    readonly SKPaint _paint = new() { IsAntialias = true };
 
     public SKCanvas Canvas => canvas;
 
-    public void Dispose() => paint.Dispose();
+    public void Dispose() => _paint.Dispose();
 
     // ---- shapes ----
 
@@ -17,7 +17,7 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
     {
         using var path = Path(outline, holes);
         Solid(ink, opacity);
-        canvas.DrawPath(path, paint);
+        canvas.DrawPath(path, _paint);
     }
 
     public void Fill(Gradient gradient, Outline outline, double opacity = 1) => Fill(gradient, outline, null, opacity);
@@ -28,9 +28,9 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
         using var path = Path(outline);
         using var shader = gradient.Over(box ?? path.TightBounds);
         Solid(Ink.Black, opacity);
-        paint.Shader = shader;
-        canvas.DrawPath(path, paint);
-        paint.Shader = null;
+        _paint.Shader = shader;
+        canvas.DrawPath(path, _paint);
+        _paint.Shader = null;
     }
 
     public void Line(Ink ink, double width, Outline outline, double opacity = 1, double[]? dash = null, bool round = true)
@@ -39,9 +39,9 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
         Solid(ink, opacity);
         Stroke(width, round);
         using var pattern = dash == null ? null : SKPathEffect.CreateDash([.. dash.Select(length => (float)length)], 0);
-        paint.PathEffect = pattern;
-        canvas.DrawPath(path, paint);
-        paint.PathEffect = null;
+        _paint.PathEffect = pattern;
+        canvas.DrawPath(path, _paint);
+        _paint.PathEffect = null;
     }
 
     public void Line(Gradient gradient, double width, Outline outline)
@@ -50,9 +50,9 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
         using var shader = gradient.Over(path.TightBounds);
         Solid(Ink.Black, 1);
         Stroke(width, round: true);
-        paint.Shader = shader;
-        canvas.DrawPath(path, paint);
-        paint.Shader = null;
+        _paint.Shader = shader;
+        canvas.DrawPath(path, _paint);
+        _paint.Shader = null;
     }
 
     public static string Circle(double x, double y, double r) => Oval(x, y, r, r);
@@ -103,10 +103,10 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
         {
             Solid(outline, 1);
             Stroke(edgeWidth, round: true);
-            canvas.DrawText(text, (float)x, (float)y, align, font, paint);
+            canvas.DrawText(text, (float)x, (float)y, align, font, _paint);
         }
         Solid(ink, 1);
-        canvas.DrawText(text, (float)x, (float)y, align, font, paint);
+        canvas.DrawText(text, (float)x, (float)y, align, font, _paint);
         return width;
     }
 
@@ -118,9 +118,9 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
         var width = font.MeasureText(text);
         using var shader = gradient.Over(SKRect.Create((float)(x - width / 2), (float)(y - size * .88), width, (float)size));
         Solid(Ink.Black, 1);
-        paint.Shader = shader;
-        canvas.DrawText(text, (float)x, (float)y, SKTextAlign.Center, font, paint);
-        paint.Shader = null;
+        _paint.Shader = shader;
+        canvas.DrawText(text, (float)x, (float)y, SKTextAlign.Center, font, _paint);
+        _paint.Shader = null;
     }
 
     // ---- groups: everything drawn until the group is disposed is moved or cut with it ----
@@ -152,7 +152,7 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
     public Group Layer(double opacity)
     {
         Solid(Ink.Black, opacity);
-        return new Group(canvas, paint);
+        return new Group(canvas, _paint);
     }
 
     Group Place(SKMatrix matrix)
@@ -164,16 +164,16 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
 
     public readonly struct Group : IDisposable
     {
-        readonly SKCanvas canvas;
-        readonly int depth;
+        readonly SKCanvas _canvas;
+        readonly int _depth;
 
         internal Group(SKCanvas canvas, SKPaint? layer = null)
         {
-            this.canvas = canvas;
-            depth = layer == null ? canvas.Save() : canvas.SaveLayer(layer);
+            _canvas = canvas;
+            _depth = layer == null ? canvas.Save() : canvas.SaveLayer(layer);
         }
 
-        public void Dispose() => canvas.RestoreToCount(depth);
+        public void Dispose() => _canvas.RestoreToCount(_depth);
     }
 
     static SKPath Path(Outline outline, bool holes = false)
@@ -186,15 +186,15 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
 
     void Solid(Ink ink, double opacity)
     {
-        paint.Style = SKPaintStyle.Fill;
-        paint.Color = ink.Fade(opacity);
+        _paint.Style = SKPaintStyle.Fill;
+        _paint.Color = ink.Fade(opacity);
     }
 
     void Stroke(double width, bool round)
     {
-        paint.Style = SKPaintStyle.Stroke;
-        paint.StrokeWidth = (float)width;
-        paint.StrokeCap = round ? SKStrokeCap.Round : SKStrokeCap.Butt;
-        paint.StrokeJoin = round ? SKStrokeJoin.Round : SKStrokeJoin.Miter;
+        _paint.Style = SKPaintStyle.Stroke;
+        _paint.StrokeWidth = (float)width;
+        _paint.StrokeCap = round ? SKStrokeCap.Round : SKStrokeCap.Butt;
+        _paint.StrokeJoin = round ? SKStrokeJoin.Round : SKStrokeJoin.Miter;
     }
 }

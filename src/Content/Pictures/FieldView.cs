@@ -8,7 +8,7 @@ public sealed class FieldView
 {
     const double DeepestGrass = 115;
 
-    readonly double middle, vanishing, home, distance, spread;
+    readonly double _middle, _vanishing, _home, _distance, _spread;
 
     /// <param name="width">Width of the picture.</param>
     /// <param name="height">Height of the picture.</param>
@@ -17,16 +17,16 @@ public sealed class FieldView
     /// <param name="spread">How wide the field opens.</param>
     public FieldView(double width, double height, double horizon, double? home = null, double spread = .62)
     {
-        middle = width / 2;
-        this.home = home ?? height * .86;
-        this.spread = width * spread;
-        vanishing = horizon - 8 - height * .05;
-        distance = DeepestGrass / ((this.home - vanishing) / (horizon + 6 - vanishing) - 1);
+        _middle = width / 2;
+        _home = home ?? height * .86;
+        _spread = width * spread;
+        _vanishing = horizon - 8 - height * .05;
+        _distance = DeepestGrass / ((_home - _vanishing) / (horizon + 6 - _vanishing) - 1);
     }
 
     /// <summary>How far the eye stands behind home plate.</summary>
-    internal double Distance => distance;
+    internal double Distance => _distance;
 
     public (double X, double Y) At(double x, double y) =>
-        (middle + x * spread / (y + distance), vanishing + (home - vanishing) * distance / (y + distance));
+        (_middle + x * _spread / (y + _distance), _vanishing + (_home - _vanishing) * _distance / (y + _distance));
 }

@@ -25,18 +25,18 @@ sealed class Figure
         [Pose.Grip] = new(new(104, 392, 130, 476), new(372, 396, 322, 466), Bat: new(88, 482, 350, -4)),
     };
 
-    readonly Pen pen;
-    readonly Person person;
-    readonly Jersey jersey;
-    readonly Stand stand;
-    readonly Ink skin, skinShade;
-    readonly Ink? underSleeve;
+    readonly Pen _pen;
+    readonly Person _person;
+    readonly Jersey _jersey;
+    readonly Stand _stand;
+    readonly Ink _skin, _skinShade;
+    readonly Ink? _underSleeve;
 
     Figure(Pen pen, Person person, Jersey jersey, Pose pose)
     {
-        (this.pen, this.person, this.jersey, stand) = (pen, person, jersey, Stands[pose]);
-        (skin, skinShade) = Head.SkinTones(person);
-        if (person.Seed % 3 == 0) underSleeve = jersey.Cut == JerseyCut.ClubColour ? jersey.Colours.Main.Dark(.5) : jersey.Colours.Main;
+        (_pen, _person, _jersey, _stand) = (pen, person, jersey, Stands[pose]);
+        (_skin, _skinShade) = Head.SkinTones(person);
+        if (person.Seed % 3 == 0) _underSleeve = jersey.Cut == JerseyCut.ClubColour ? jersey.Colours.Main.Dark(.5) : jersey.Colours.Main;
     }
 
     public static bool HoldsBat(Pose pose) => Stands[pose].Bat != null;
@@ -51,19 +51,19 @@ sealed class Figure
     {
         void Body()
         {
-            jersey.DrawTrousers(pen);
-            jersey.DrawTorso(pen);
+            _jersey.DrawTrousers(_pen);
+            _jersey.DrawTorso(_pen);
             if (pose is Pose.Throwing or Pose.Point or Pose.Leap) Number();
-            else if (!isCatcher) jersey.DrawCrest(pen, person.FacesLeft);
-            if (isCatcher) jersey.DrawChestProtector(pen);
+            else if (!isCatcher) _jersey.DrawCrest(_pen, _person.FacesLeft);
+            if (isCatcher) _jersey.DrawChestProtector(_pen);
         }
         void Face()
         {
-            using var place = pen.Move(86, -12, .72);
-            Head.Draw(pen, person, jersey.Colours, stand.Bat != null ? Headwear.Helmet : Headwear.Cap);
+            using var place = _pen.Move(86, -12, .72);
+            Head.Draw(_pen, _person, _jersey.Colours, _stand.Bat != null ? Headwear.Helmet : Headwear.Cap);
         }
-        void Front() => DrawArm(316, 300, stand.Front);
-        void Back() => DrawArm(172, 304, stand.Back);
+        void Front() => DrawArm(316, 300, _stand.Front);
+        void Back() => DrawArm(172, 304, _stand.Back);
 
         // which arm passes before the body is what tells the poses apart
         switch (pose)
@@ -80,59 +80,59 @@ sealed class Figure
 
     void Held()
     {
-        if (stand.Glove is { } glove)
-            Gear.Glove(pen, glove.X, glove.Y, glove.Size, glove.Turn, new Dice(person.Seed + 77).Pick<Ink>("#9a5a2c", "#2a2e37", "#c2813c", "#7a2a22", "#b06a34"));
-        if (stand.Bat is { } bat)
-            Gear.Bat(pen, bat.X, bat.Y, bat.Size, bat.Turn, new Dice(person.Seed + 5).Pick<Ink>("#c99a5c", "#1d1f25", "#8a4b2a", "#d8b98a"));
-        if (stand.Ball is { } ball) Gear.Ball(pen, ball.X, ball.Y, ball.Size);
+        if (_stand.Glove is { } glove)
+            Gear.Glove(_pen, glove.X, glove.Y, glove.Size, glove.Turn, new Dice(_person.Seed + 77).Pick<Ink>("#9a5a2c", "#2a2e37", "#c2813c", "#7a2a22", "#b06a34"));
+        if (_stand.Bat is { } bat)
+            Gear.Bat(_pen, bat.X, bat.Y, bat.Size, bat.Turn, new Dice(_person.Seed + 5).Pick<Ink>("#c99a5c", "#1d1f25", "#8a4b2a", "#d8b98a"));
+        if (_stand.Ball is { } ball) Gear.Ball(_pen, ball.X, ball.Y, ball.Size);
     }
 
     void Number()
     {
-        if (person.Number == 0) return;
-        using var place = pen.Move(292, 366);
-        using var readable = pen.Mirror(person.FacesLeft, 0);
-        pen.Write(person.Number.ToString(), 0, 0, 44, jersey.Trim, edge: jersey.Colours.Accent, edgeWidth: 5);
+        if (_person.Number == 0) return;
+        using var place = _pen.Move(292, 366);
+        using var readable = _pen.Mirror(_person.FacesLeft, 0);
+        _pen.Write(_person.Number.ToString(), 0, 0, 44, _jersey.Trim, edge: _jersey.Colours.Accent, edgeWidth: 5);
     }
 
     void DrawArm(double x, double y, Arm arm)
     {
         var (ex, ey, hx, hy) = arm;
-        var bare = underSleeve ?? skin;
-        var bareShade = underSleeve?.Dark(.38) ?? skinShade;
-        var hand = stand.Bat != null ? jersey.Colours.Accent : skin;
+        var bare = _underSleeve ?? _skin;
+        var bareShade = _underSleeve?.Dark(.38) ?? _skinShade;
+        var hand = _stand.Bat != null ? _jersey.Colours.Accent : _skin;
         Fist(hx, hy, Math.Atan2(hy - ey, hx - ex) * 180 / Math.PI, hand,
-            stand.Bat != null ? hand.Dark(.35) : skinShade, stand.Bat != null ? hand.Dark(.5) : skinShade.Mix("#1b1020", .5));
+            _stand.Bat != null ? hand.Dark(.35) : _skinShade, _stand.Bat != null ? hand.Dark(.5) : _skinShade.Mix("#1b1020", .5));
 
         (double X, double Y) Along(double t) => (ex + (hx - ex) * t, ey + (hy - ey) * t);
         var (wrist, bandFrom, bandTo) = (Along(.88), Along(.7), Along(.8));
         Limb(x, y, 34, ex, ey, 26, bare, bareShade);
         Limb(ex, ey, 26, wrist.X, wrist.Y, 17, bare, bareShade);
-        Limb(bandFrom.X, bandFrom.Y, 20, bandTo.X, bandTo.Y, 19, jersey.Colours.Main, jersey.Colours.Main.Dark(.38));
+        Limb(bandFrom.X, bandFrom.Y, 20, bandTo.X, bandTo.Y, 19, _jersey.Colours.Main, _jersey.Colours.Main.Dark(.38));
 
         double hemX = x + (ex - x) * .74, hemY = y + (ey - y) * .74, length = Math.Sqrt((ex - x) * (ex - x) + (ey - y) * (ey - y));
         double acrossX = (ey - y) / length * 34, acrossY = (x - ex) / length * 34;
-        Limb(x, y, 42, hemX, hemY, 35, jersey.Sleeve, jersey.Sleeve.Dark(.2), 1.05);
-        pen.Line(jersey.Trim, 7, $"M{hemX + acrossX} {hemY + acrossY}L{hemX - acrossX} {hemY - acrossY}", round: false);
+        Limb(x, y, 42, hemX, hemY, 35, _jersey.Sleeve, _jersey.Sleeve.Dark(.2), 1.05);
+        _pen.Line(_jersey.Trim, 7, $"M{hemX + acrossX} {hemY + acrossY}L{hemX - acrossX} {hemY - acrossY}", round: false);
     }
 
     void Fist(double x, double y, double turn, Ink ink, Ink shade, Ink line)
     {
-        using var place = pen.Move(x, y, 1, turn);
+        using var place = _pen.Move(x, y, 1, turn);
         const string thumb = "M-12 -15C0 -24,14 -22,14 -14C12 -8,0 -8,-8 -6Z";
-        pen.Fill(ink, "M-18 -17C-8 -24,14 -23,21 -16C27 -10,27 10,21 17C12 23,-10 22,-19 15Z");
-        pen.Fill(shade, "M-19 4C-6 12,10 12,25 2C26 8,24 14,21 17C12 23,-10 22,-19 15Z");
-        pen.Line(line, 3, "M9 -9H24M10 0H25M9 9H22");
-        pen.Fill(ink, thumb);
-        pen.Line(line, 2, thumb);
+        _pen.Fill(ink, "M-18 -17C-8 -24,14 -23,21 -16C27 -10,27 10,21 17C12 23,-10 22,-19 15Z");
+        _pen.Fill(shade, "M-19 4C-6 12,10 12,25 2C26 8,24 14,21 17C12 23,-10 22,-19 15Z");
+        _pen.Line(line, 3, "M9 -9H24M10 0H25M9 9H22");
+        _pen.Fill(ink, thumb);
+        _pen.Line(line, 2, thumb);
     }
 
     void Limb(double x1, double y1, double r1, double x2, double y2, double r2, Ink ink, Ink shade, double lean = .5)
     {
         var limb = Hull(x1, y1, r1, x2, y2, r2);
-        pen.Fill(ink, limb);
-        using var cut = pen.Clip(limb);
-        pen.Fill(shade, Hull(x1 - r1 * lean, y1 + r1 * .34, r1, x2 - r2 * lean, y2 + r2 * .34, r2));
+        _pen.Fill(ink, limb);
+        using var cut = _pen.Clip(limb);
+        _pen.Fill(shade, Hull(x1 - r1 * lean, y1 + r1 * .34, r1, x2 - r2 * lean, y2 + r2 * .34, r2));
     }
 
     /// <summary>Two circles and the tangents that join them.</summary>

@@ -10,8 +10,8 @@ public sealed class PictureCatalog : IPictureSource
     /// <summary>The size drawn in, and the scale at which it is kept.</summary>
     sealed record Picture(int Width, int Height, float Scale, Action<Pen> Draw, bool SeeThrough);
 
-    readonly Dictionary<PictureName, Picture> pictures = new();
-    readonly Backdrops backdrops = new();
+    readonly Dictionary<PictureName, Picture> _pictures = new();
+    readonly Backdrops _backdrops = new();
 
     public PictureCatalog(PictureWorld world)
     {
@@ -31,14 +31,14 @@ public sealed class PictureCatalog : IPictureSource
     /// <summary>The cards as they are drawn, by player id; banners that show the same people start from these.</summary>
     public IReadOnlyDictionary<int, CardPicture> Cards { get; }
 
-    public IReadOnlyCollection<PictureName> Pictures => pictures.Keys;
+    public IReadOnlyCollection<PictureName> Pictures => _pictures.Keys;
 
     public byte[] Encode(PictureName name)
     {
-        if (!pictures.TryGetValue(name, out var picture)) throw new KeyNotFoundException($"No picture {name.Asset} in bundle {name.Bundle}");
+        if (!_pictures.TryGetValue(name, out var picture)) throw new KeyNotFoundException($"No picture {name.Asset} in bundle {name.Bundle}");
         return picture.SeeThrough
             ? Canvas.ToPng(picture.Width, picture.Height, picture.Draw, picture.Scale)
-            : Canvas.ToJpeg(picture.Width, picture.Height, picture.Draw, picture.Scale, backdrops);
+            : Canvas.ToJpeg(picture.Width, picture.Height, picture.Draw, picture.Scale, _backdrops);
     }
 
     /// <summary>Gives a person another face when a clubmate already looks the same at first sight.</summary>
@@ -59,7 +59,7 @@ public sealed class PictureCatalog : IPictureSource
     }
 
     void Add(string bundle, string asset, int width, int height, Action<Pen> draw, float scale = 1, bool seeThrough = false) =>
-        pictures.Add(new(bundle, asset), new(width, height, scale, draw, seeThrough));
+        _pictures.Add(new(bundle, asset), new(width, height, scale, draw, seeThrough));
 
     void AddCards(IEnumerable<CardPicture> cards)
     {

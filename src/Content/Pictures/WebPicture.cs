@@ -7,12 +7,12 @@ namespace Kiv.Content.Pictures;
 /// <summary>Pictures that the client fetches by address: banners, notices, pennants. Their words come from the server.</summary>
 public sealed class WebPicture
 {
-    readonly int width, height;
-    readonly Action<Pen> draw;
+    readonly int _width, _height;
+    readonly Action<Pen> _draw;
 
-    WebPicture(int width, int height, Action<Pen> draw) => (this.width, this.height, this.draw) = (width, height, draw);
+    WebPicture(int width, int height, Action<Pen> draw) => (_width, _height, _draw) = (width, height, draw);
 
-    public byte[] ToPng() => Canvas.ToPng(width, height, draw);
+    public byte[] ToPng() => Canvas.ToPng(_width, _height, _draw);
 
     /// <summary>A tile of the shop, 610 × 140; its right 176 stay free for price and time.</summary>
     public static WebPicture ShopBanner(string title, string line, Palette colours, params IReadOnlyList<CardPicture> players) =>

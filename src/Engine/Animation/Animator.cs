@@ -12,13 +12,13 @@ namespace Kiv.Engine.Animation;
 /// </summary>
 public sealed class Animator : Component
 {
-    private List<AnimationState> m_states = [];
-    private List<AnimationTransition> m_transitions = [];
-    private List<AnimationParameter> m_parameters = [];
-    private float m_speed = 1;
+    List<AnimationState> m_states = [];
+    List<AnimationTransition> m_transitions = [];
+    List<AnimationParameter> m_parameters = [];
+    float m_speed = 1;
 
-    private readonly List<Playing> _layers = [];
-    private readonly Dictionary<(SceneObject, Channel), Rest> _rest = [];
+    readonly List<Playing> _layers = [];
+    readonly Dictionary<(SceneObject, Channel), Rest> _rest = [];
 
     public List<AnimationState> States { get => m_states; set => m_states = value; }
     public List<AnimationTransition> Transitions { get => m_transitions; set => m_transitions = value; }
@@ -92,7 +92,7 @@ public sealed class Animator : Component
         }
     }
 
-    private void Begin()
+    void Begin()
     {
         if (_layers.Count > 0)
             return;
@@ -103,7 +103,7 @@ public sealed class Animator : Component
         }
     }
 
-    private void Fire(Playing playing, AnimationState state, float before)
+    void Fire(Playing playing, AnimationState state, float before)
     {
         foreach (var moment in state.moments)
         {
@@ -118,7 +118,7 @@ public sealed class Animator : Component
 
     // --- transitions ---
 
-    private void Follow(int layer, Playing playing)
+    void Follow(int layer, Playing playing)
     {
         foreach (var transition in m_transitions)
         {
@@ -136,7 +136,7 @@ public sealed class Animator : Component
         }
     }
 
-    private bool Holds(string conditions)
+    bool Holds(string conditions)
     {
         if (conditions == "")
             return true;
@@ -152,11 +152,11 @@ public sealed class Animator : Component
         return true;
     }
 
-    private static bool Compare(float a, char mark, float b) => mark switch { '=' => a == b, '<' => a < b, _ => a > b };
+    static bool Compare(float a, char mark, float b) => mark switch { '=' => a == b, '<' => a < b, _ => a > b };
 
-    private float Value(string name) => m_parameters.Find(p => p.name == name)?.value ?? 0;
+    float Value(string name) => m_parameters.Find(p => p.name == name)?.value ?? 0;
 
-    private void SetValue(string name, float value)
+    void SetValue(string name, float value)
     {
         if (m_parameters.Find(p => p.name == name) is { } parameter)
             parameter.value = value;
@@ -166,7 +166,7 @@ public sealed class Animator : Component
 
     // --- tracks ---
 
-    private void Show(AnimationState state, float time)
+    void Show(AnimationState state, float time)
     {
         foreach (var track in state.tracks)
         {
@@ -182,10 +182,10 @@ public sealed class Animator : Component
         }
     }
 
-    private static Rest Read(SceneObject target, Channel channel) =>
+    static Rest Read(SceneObject target, Channel channel) =>
         new(ReadValue(target, channel), target.GetComponent<Graphic>()?.Color ?? SKColors.White);
 
-    private static float ReadValue(SceneObject target, Channel channel) => channel switch
+    static float ReadValue(SceneObject target, Channel channel) => channel switch
     {
         Channel.Alpha => target.GetComponent<CanvasGroup>()?.Alpha ?? 1,
         Channel.X => target.Rect.Shift.X,
@@ -201,7 +201,7 @@ public sealed class Animator : Component
         _ => 0,
     };
 
-    private static void Write(SceneObject target, Channel channel, float value, SKColor from, SKColor to)
+    static void Write(SceneObject target, Channel channel, float value, SKColor from, SKColor to)
     {
         var rect = target.Rect;
         switch (channel)
@@ -248,14 +248,14 @@ public sealed class Animator : Component
         }
     }
 
-    private static SKColor Mix(SKColor a, SKColor b, float share) => new(
+    static SKColor Mix(SKColor a, SKColor b, float share) => new(
         Part(a.Red, b.Red, share), Part(a.Green, b.Green, share), Part(a.Blue, b.Blue, share), Part(a.Alpha, b.Alpha, share));
 
-    private static byte Part(byte a, byte b, float share) => (byte)Math.Clamp(a + (b - a) * share, 0, 255);
+    static byte Part(byte a, byte b, float share) => (byte)Math.Clamp(a + (b - a) * share, 0, 255);
 
-    private readonly record struct Rest(float Value, SKColor Color);
+    readonly record struct Rest(float Value, SKColor Color);
 
-    private sealed class Playing
+    sealed class Playing
     {
         public string Name = "";
         public AnimationState? State;

@@ -3,7 +3,7 @@ namespace Kiv.Engine.Animation;
 /// <summary>The running animators, in the order in which they were enabled.</summary>
 public sealed class Animators
 {
-    private readonly List<Animator> _running = [];
+    readonly List<Animator> _running = [];
 
     internal void Add(Animator animator) => _running.Add(animator);
     internal void Remove(Animator animator) => _running.Remove(animator);

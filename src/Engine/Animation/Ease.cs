@@ -20,7 +20,7 @@ public enum Ease
 
 public static class Easing
 {
-    private const float Overshoot = 1.70158f;
+    const float Overshoot = 1.70158f;
 
     /// <summary>The eased share of the way for a share of the time, both from 0 to 1.</summary>
     public static float At(this Ease ease, float time)
@@ -41,7 +41,7 @@ public static class Easing
         };
     }
 
-    private static float In(int family, float t) => family switch
+    static float In(int family, float t) => family switch
     {
         0 => 1 - MathF.Cos(t * MathF.PI / 2),
         1 => t * t,
@@ -55,7 +55,7 @@ public static class Easing
         _ => 1 - Bounce(1 - t),
     };
 
-    private static float Bounce(float t) => t switch
+    static float Bounce(float t) => t switch
     {
         < 1 / 2.75f => 7.5625f * t * t,
         < 2 / 2.75f => 7.5625f * (t -= 1.5f / 2.75f) * t + 0.75f,
@@ -67,7 +67,7 @@ public static class Easing
 /// <summary>A smooth line through keys. In a template: "0:0 0.3:1.2 1:1", time and value of each key.</summary>
 public sealed class Curve
 {
-    private readonly (float Time, float Value, float Slope)[] _keys;
+    readonly (float Time, float Value, float Slope)[] _keys;
 
     public Curve(params (float Time, float Value)[] keys)
     {

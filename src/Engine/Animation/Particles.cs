@@ -8,13 +8,13 @@ namespace Kiv.Engine.Animation;
 /// <summary>A burst of small flying pictures, drawn at the object's place.</summary>
 public sealed class Particles : Graphic
 {
-    private int m_count = 12;
-    private float m_life = 0.5f, m_speed = 160, m_gravity, m_size = 10, m_spread = 360, m_direction = 90, m_rate;
-    private SKPath m_shape = SKPath.ParseSvgPathData("M-1,-.15 L1,-.15 L1,.15 L-1,.15 Z");
+    int m_count = 12;
+    float m_life = 0.5f, m_speed = 160, m_gravity, m_size = 10, m_spread = 360, m_direction = 90, m_rate;
+    SKPath m_shape = SKPath.ParseSvgPathData("M-1,-.15 L1,-.15 L1,.15 L-1,.15 Z");
 
-    private readonly List<Particle> _alive = [];
-    private readonly Random _random = new(7);
-    private float _due;
+    readonly List<Particle> _alive = [];
+    readonly Random _random = new(7);
+    float _due;
 
     public Particles() => TakesTaps = false;
 
@@ -83,5 +83,5 @@ public sealed class Particles : Graphic
         }
     }
 
-    private readonly record struct Particle(Vector2 Place, Vector2 Speed, float Age, float Life);
+    readonly record struct Particle(Vector2 Place, Vector2 Speed, float Age, float Life);
 }

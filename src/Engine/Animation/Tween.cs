@@ -15,9 +15,9 @@ public enum LoopStyle
 /// <summary>A value on its way over some time. Runs as soon as it is made; dies with its target, or when it is done.</summary>
 public abstract class Tween
 {
-    private float _position;
-    private bool _started, _backwards;
-    private Action? _onComplete, _onKill;
+    float _position;
+    bool _started, _backwards;
+    Action? _onComplete, _onKill;
 
     protected Tween(EngineObject? target, float duration)
     {
@@ -34,13 +34,13 @@ public abstract class Tween
     public bool IsComplete { get; private set; }
     public bool IsEndless => Loops < 0;
 
-    private float Delay { get; set; }
-    private int Loops { get; set; } = 1;
-    private LoopStyle LoopStyle { get; set; }
-    private Ease Ease { get; set; } = Ease.OutQuad;
-    private Curve? Curve { get; set; }
-    private bool StaysAlive { get; set; }
-    private float End => Delay + (IsEndless ? float.PositiveInfinity : Duration * Loops);
+    float Delay { get; set; }
+    int Loops { get; set; } = 1;
+    LoopStyle LoopStyle { get; set; }
+    Ease Ease { get; set; } = Ease.OutQuad;
+    Curve? Curve { get; set; }
+    bool StaysAlive { get; set; }
+    float End => Delay + (IsEndless ? float.PositiveInfinity : Duration * Loops);
 
     public Tween SetId(string id) => With(() => Id = id);
     public Tween SetDelay(float seconds) => With(() => Delay = seconds);
@@ -126,9 +126,9 @@ public abstract class Tween
     /// <summary>Sets the value for an eased share of the way, after so many whole rounds of an incremental loop.</summary>
     protected abstract void Apply(float share, int rounds);
 
-    private bool IsAtEnd => _backwards ? _position <= 0 : _position >= End;
+    bool IsAtEnd => _backwards ? _position <= 0 : _position >= End;
 
-    private void Show()
+    void Show()
     {
         if (!_started)
         {
@@ -145,7 +145,7 @@ public abstract class Tween
         Apply(Curve?.At(share * Curve.Duration) ?? Ease.At(share), LoopStyle == LoopStyle.Incremental ? round : 0);
     }
 
-    private void Finish()
+    void Finish()
     {
         IsPlaying = false;
         IsComplete = !_backwards;
@@ -155,17 +155,17 @@ public abstract class Tween
             Kill();
     }
 
-    private Tween With(Action change)
+    Tween With(Action change)
     {
         change();
         return this;
     }
 }
 
-internal sealed class Tween<T>(EngineObject? target, Func<T> get, Action<T> set, T end, float duration, Func<T, T, float, T> mix, bool from)
+sealed class Tween<T>(EngineObject? target, Func<T> get, Action<T> set, T end, float duration, Func<T, T, float, T> mix, bool from)
     : Tween(target, duration)
 {
-    private T _from = default!, _to = end;
+    T _from = default!, _to = end;
 
     protected override void Begin()
     {

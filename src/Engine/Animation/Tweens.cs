@@ -6,7 +6,7 @@ namespace Kiv.Engine.Animation;
 /// <summary>All tweens of the game, stepped once a frame on scaled time.</summary>
 public sealed class Tweens
 {
-    private readonly List<Tween> _running = [];
+    readonly List<Tween> _running = [];
 
     public Tween To(EngineObject? target, Func<float> get, Action<float> set, float end, float duration, bool from = false) =>
         Add(new Tween<float>(target, get, set, end, duration, static (a, b, t) => a + (b - a) * t, from));
@@ -95,19 +95,19 @@ public sealed class Tweens
         _running.RemoveAll(static t => !t.IsAlive);
     }
 
-    private Tween Add(Tween tween)
+    Tween Add(Tween tween)
     {
         _running.Add(tween);
         return tween;
     }
 
-    private void Each(string id, Action<Tween> action)
+    void Each(string id, Action<Tween> action)
     {
         foreach (var tween in WithId(id))
             action(tween);
     }
 
-    private static float ShortWay(float degrees)
+    static float ShortWay(float degrees)
     {
         degrees %= 360;
         return degrees > 180 ? degrees - 360 : degrees < -180 ? degrees + 360 : degrees;

@@ -3,7 +3,7 @@ namespace Kiv.Engine.Audio;
 /// <summary>Decoded sound at the mixer's rate: 16-bit samples, channels interleaved.</summary>
 public sealed class AudioClip
 {
-    readonly short[] samples;
+    readonly short[] _samples;
 
     /// <param name="loopEnd">First frame that is not played before the jump back to <paramref name="loopStart"/>; 0 plays once.</param>
     public AudioClip(short[] samples, int channels, int loopStart = 0, int loopEnd = 0)
@@ -13,7 +13,7 @@ public sealed class AudioClip
         Frames = samples.Length / channels;
         if (loopStart < 0 || loopEnd > Frames || (loopEnd != 0 && loopEnd <= loopStart))
             throw new ArgumentException($"A loop from {loopStart} to {loopEnd} does not fit into {Frames} frames");
-        this.samples = samples;
+        _samples = samples;
         Channels = channels;
         LoopStart = loopStart;
         LoopEnd = loopEnd;
@@ -27,7 +27,7 @@ public sealed class AudioClip
     public double Seconds => (double)Frames / AudioMixer.SampleRate;
 
     /// <summary>The same samples with other loop points.</summary>
-    public AudioClip WithLoop(int start, int end) => new(samples, Channels, start, end);
+    public AudioClip WithLoop(int start, int end) => new(_samples, Channels, start, end);
 
-    internal short[] Samples => samples;
+    internal short[] Samples => _samples;
 }

@@ -11,29 +11,29 @@ public sealed class AudioMixer : IDisposable
     /// <summary>Above this level the sum bends towards 1 instead of clipping.</summary>
     const float Knee = 0.8f;
 
-    readonly List<Voice> voices = [];
-    readonly float[] unheard = new float[2048];
-    IAudioDevice? device;
-    double owedFrames;
+    readonly List<Voice> _voices = [];
+    readonly float[] _unheard = new float[2048];
+    IAudioDevice? _device;
+    double _owedFrames;
 
     /// <summary>Guards all voices: the device's thread mixes while the main thread plays and stops.</summary>
     internal Lock Gate { get; } = new();
 
-    public bool HasDevice => device != null;
+    public bool HasDevice => _device != null;
 
     public void Connect(IAudioDevice newDevice)
     {
-        device?.Dispose();
-        device = newDevice;
+        _device?.Dispose();
+        _device = newDevice;
         newDevice.Start(Mix);
     }
 
     /// <summary>Ends the device, for instance when it was unplugged; the game plays on in silence.</summary>
     public void Disconnect()
     {
-        device?.Dispose();
-        device = null;
-        owedFrames = 0;
+        _device?.Dispose();
+        _device = null;
+        _owedFrames = 0;
     }
 
     public void Dispose() => Disconnect();
@@ -43,12 +43,12 @@ public sealed class AudioMixer : IDisposable
     {
         if (HasDevice)
             return;
-        owedFrames += seconds * SampleRate;
+        _owedFrames += seconds * SampleRate;
         // The small surplus keeps thirty frames of 1/30 s from ending one sample short.
-        var frames = (long)(owedFrames + 1e-6);
-        owedFrames -= frames;
-        for (; frames > 0; frames -= unheard.Length / 2)
-            Mix(unheard.AsSpan(0, (int)Math.Min(frames * 2, unheard.Length)));
+        var frames = (long)(_owedFrames + 1e-6);
+        _owedFrames -= frames;
+        for (; frames > 0; frames -= _unheard.Length / 2)
+            Mix(_unheard.AsSpan(0, (int)Math.Min(frames * 2, _unheard.Length)));
     }
 
     public void Mix(Span<float> stereo)
@@ -56,11 +56,11 @@ public sealed class AudioMixer : IDisposable
         stereo.Clear();
         lock (Gate)
         {
-            for (var i = voices.Count - 1; i >= 0; i--)
+            for (var i = _voices.Count - 1; i >= 0; i--)
             {
-                voices[i].MixInto(stereo);
-                if (voices[i].Ended)
-                    voices.RemoveAt(i);
+                _voices[i].MixInto(stereo);
+                if (_voices[i].Ended)
+                    _voices.RemoveAt(i);
             }
         }
         foreach (ref var sample in stereo)
@@ -68,11 +68,11 @@ public sealed class AudioMixer : IDisposable
                 sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((Math.Abs(sample) - Knee) / (1 - Knee)), sample);
     }
 
-    internal void Add(Voice voice) => voices.Add(voice);
+    internal void Add(Voice voice) => _voices.Add(voice);
 
     internal bool IsHeard(AudioSource source)
     {
-        foreach (var voice in voices)
+        foreach (var voice in _voices)
             if (voice.Source == source && !voice.Released)
                 return true;
         return false;
@@ -80,7 +80,7 @@ public sealed class AudioMixer : IDisposable
 
     internal void Release(AudioSource source)
     {
-        foreach (var voice in voices)
+        foreach (var voice in _voices)
             if (voice.Source == source)
                 voice.Released = true;
     }

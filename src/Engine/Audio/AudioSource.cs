@@ -3,30 +3,30 @@ namespace Kiv.Engine.Audio;
 /// <summary>A player: one clip that can be paused and moved, and any number of one-shots above it. All follow its volume.</summary>
 public sealed class AudioSource(AudioMixer mixer)
 {
-    AudioClip? clip;
-    Voice? main;
-    int restingPosition;
-    bool paused;
-    volatile float volume = 1;
+    AudioClip? _clip;
+    Voice? _main;
+    int _restingPosition;
+    bool _paused;
+    volatile float _volume = 1;
 
     public float Volume
     {
-        get => volume;
-        set => volume = Math.Clamp(value, 0, 1);
+        get => _volume;
+        set => _volume = Math.Clamp(value, 0, 1);
     }
 
     /// <summary>Another clip stops the current one and waits for <see cref="Play"/>.</summary>
     public AudioClip? Clip
     {
-        get => clip;
+        get => _clip;
         set
         {
             lock (mixer.Gate)
             {
                 EndMain();
-                clip = value;
-                restingPosition = 0;
-                paused = false;
+                _clip = value;
+                _restingPosition = 0;
+                _paused = false;
             }
         }
     }
@@ -47,7 +47,7 @@ public sealed class AudioSource(AudioMixer mixer)
         get
         {
             lock (mixer.Gate)
-                return (double)(main?.Position ?? restingPosition) / AudioMixer.SampleRate;
+                return (double)(_main?.Position ?? _restingPosition) / AudioMixer.SampleRate;
         }
         set
         {
@@ -55,7 +55,7 @@ public sealed class AudioSource(AudioMixer mixer)
             {
                 var sounding = IsMainHeard;
                 EndMain();
-                restingPosition = (int)Math.Clamp(Math.Round(value * AudioMixer.SampleRate), 0, clip?.Frames ?? 0);
+                _restingPosition = (int)Math.Clamp(Math.Round(value * AudioMixer.SampleRate), 0, _clip?.Frames ?? 0);
                 if (sounding)
                     StartMain();
             }
@@ -67,8 +67,8 @@ public sealed class AudioSource(AudioMixer mixer)
     {
         lock (mixer.Gate)
         {
-            if (main != null)
-                restingPosition = 0;
+            if (_main != null)
+                _restingPosition = 0;
             EndMain();
             StartMain();
         }
@@ -86,9 +86,9 @@ public sealed class AudioSource(AudioMixer mixer)
         lock (mixer.Gate)
         {
             mixer.Release(this);
-            main = null;
-            restingPosition = 0;
-            paused = false;
+            _main = null;
+            _restingPosition = 0;
+            _paused = false;
         }
     }
 
@@ -99,9 +99,9 @@ public sealed class AudioSource(AudioMixer mixer)
         {
             if (!IsMainHeard)
                 return;
-            restingPosition = main!.Position;
+            _restingPosition = _main!.Position;
             EndMain();
-            paused = true;
+            _paused = true;
         }
     }
 
@@ -109,25 +109,25 @@ public sealed class AudioSource(AudioMixer mixer)
     public void Resume()
     {
         lock (mixer.Gate)
-            if (paused)
+            if (_paused)
                 StartMain();
     }
 
-    bool IsMainHeard => main is { Ended: false };
+    bool IsMainHeard => _main is { Ended: false };
 
     void StartMain()
     {
-        paused = false;
-        if (clip == null)
+        _paused = false;
+        if (_clip == null)
             return;
-        main = new Voice(this, clip, restingPosition, fadeIn: restingPosition > 0);
-        mixer.Add(main);
+        _main = new Voice(this, _clip, _restingPosition, fadeIn: _restingPosition > 0);
+        mixer.Add(_main);
     }
 
     void EndMain()
     {
-        if (main != null)
-            main.Released = true;
-        main = null;
+        if (_main != null)
+            _main.Released = true;
+        _main = null;
     }
 }

@@ -6,7 +6,7 @@ sealed class Voice(AudioSource source, AudioClip clip, int position, bool fadeIn
     /// <summary>Volume moves by at most this much a sample (5 ms from 0 to 1), so that no change of it clicks.</summary>
     const float GainStep = 1f / 240;
 
-    float gain = fadeIn ? 0 : source.Volume;
+    float _gain = fadeIn ? 0 : source.Volume;
 
     public AudioSource Source => source;
     public int Position { get; private set; } = position;
@@ -30,16 +30,16 @@ sealed class Voice(AudioSource source, AudioClip clip, int position, bool fadeIn
                     break;
                 Position = clip.LoopStart;
             }
-            if (gain != target)
-                gain += Math.Clamp(target - gain, -GainStep, GainStep);
+            if (_gain != target)
+                _gain += Math.Clamp(target - _gain, -GainStep, GainStep);
             else if (Released)
             {
                 Ended = true;
                 return;
             }
             var at = Position++ * clip.Channels;
-            stereo[i] += samples[at] * gain / 32768;
-            stereo[i + 1] += samples[at + right] * gain / 32768;
+            stereo[i] += samples[at] * _gain / 32768;
+            stereo[i + 1] += samples[at + right] * _gain / 32768;
         }
         Ended = !clip.Loops && Position >= end;
     }

@@ -6,7 +6,7 @@ namespace Kiv.Engine.Controls;
 /// <summary>The way in which a value grows.</summary>
 public enum AxisDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom }
 
-internal static class AxisDirections
+static class AxisDirections
 {
     public static bool IsVertical(this AxisDirection direction) => direction >= AxisDirection.BottomToTop;
     public static bool IsReversed(this AxisDirection direction) => direction is AxisDirection.RightToLeft or AxisDirection.TopToBottom;

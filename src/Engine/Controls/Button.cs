@@ -6,8 +6,8 @@ namespace Kiv.Engine.Controls;
 
 public class Button : Selectable, IPointerClick, ISubmit
 {
-    private readonly Subject<Unit> _clicks = new();
-    private TemplateEvent m_click = new();
+    readonly Subject<Unit> _clicks = new();
+    TemplateEvent m_click = new();
 
     public TemplateEvent Click => m_click;
     public Observable<Unit> Clicks => _clicks;
@@ -15,7 +15,7 @@ public class Button : Selectable, IPointerClick, ISubmit
     public virtual void OnPointerClick(PointerEvent e) => Press();
     public virtual void OnSubmit(PointerEvent e) => Press();
 
-    private void Press()
+    void Press()
     {
         if (!IsActiveAndEnabled || !IsInteractable())
             return;

@@ -14,13 +14,13 @@ namespace Kiv.Engine.Controls;
 /// </summary>
 public class Dropdown : Selectable, IPointerClick
 {
-    private readonly Subject<int> _changes = new();
-    private List<string> m_options = [];
-    private int m_value;
-    private Text? m_caption;
-    private ScrollView? m_list;
-    private TemplateEvent<int> m_change = new();
-    private SceneObject? _cover;
+    readonly Subject<int> _changes = new();
+    List<string> m_options = [];
+    int m_value;
+    Text? m_caption;
+    ScrollView? m_list;
+    TemplateEvent<int> m_change = new();
+    SceneObject? _cover;
 
     public IReadOnlyList<string> Options
     {
@@ -104,7 +104,7 @@ public class Dropdown : Selectable, IPointerClick
     }
 
     /// <summary>The canvas whose place in the order holds for this control, as with the dialog that it stands in.</summary>
-    private SceneObject GetCanvas()
+    SceneObject GetCanvas()
     {
         var canvas = Owner.GetComponentInParent<Canvas>();
         while (canvas is { OverrideSorting: false, Above: { } above })
@@ -117,7 +117,7 @@ public class Dropdown : Selectable, IPointerClick
         return top;
     }
 
-    private void FillList(RectTransform content)
+    void FillList(RectTransform content)
     {
         var row = content.Owner.Children[0];
         var height = row.Rect.Height;
@@ -142,7 +142,7 @@ public class Dropdown : Selectable, IPointerClick
         }
     }
 
-    private void ShowCaption()
+    void ShowCaption()
     {
         if (m_caption is not null)
             m_caption.Content = SelectedText;

@@ -15,18 +15,18 @@ public delegate char CharacterValidator(string text, int at, char typed);
 /// <summary>A text that the player writes, with mouse, keyboard and input method.</summary>
 public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
 {
-    private readonly Subject<string> _changes = new(), _ends = new();
-    private readonly List<CharacterValidator> _validators = [];
-    private string m_text = "";
-    private int m_characterLimit;
-    private bool m_multiline;
-    private Text? m_textView;
-    private Graphic? m_placeholder;
-    private TemplateEvent<string> m_change = new(), m_endEdit = new();
+    readonly Subject<string> _changes = new(), _ends = new();
+    readonly List<CharacterValidator> _validators = [];
+    string m_text = "";
+    int m_characterLimit;
+    bool m_multiline;
+    Text? m_textView;
+    Graphic? m_placeholder;
+    TemplateEvent<string> m_change = new(), m_endEdit = new();
 
-    private string _composition = "", _textBefore = "";
-    private int _caret, _anchor, _compositionCaret;
-    private TextMarks? _marks;
+    string _composition = "", _textBefore = "";
+    int _caret, _anchor, _compositionCaret;
+    TextMarks? _marks;
 
     /// <summary>Writing it, too, tells of the change.</summary>
     public string Text
@@ -135,7 +135,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
 
     public void OnEndDrag(PointerEvent e) { }
 
-    private int IndexAt(Vector2 world)
+    int IndexAt(Vector2 world)
     {
         if (m_textView is null)
             return m_text.Length;
@@ -261,7 +261,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         return false;
     }
 
-    private bool MoveCaret(int to, bool selects)
+    bool MoveCaret(int to, bool selects)
     {
         _caret = to;
         if (!selects)
@@ -271,14 +271,14 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
     }
 
     /// <summary>The next gap in this direction; a surrogate pair is one character.</summary>
-    private int Step(int direction)
+    int Step(int direction)
     {
         var to = Math.Clamp(_caret + direction, 0, m_text.Length);
         return to > 0 && to < m_text.Length && char.IsLowSurrogate(m_text[to]) && char.IsHighSurrogate(m_text[to - 1]) ? to + direction : to;
     }
 
     /// <summary>The gap above or below the caret.</summary>
-    private int Line(int direction)
+    int Line(int direction)
     {
         if (m_textView is null)
             return _caret;
@@ -289,7 +289,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
     }
 
     /// <summary>Puts the text in the place of the selection, as far as validators and limit let it.</summary>
-    private void Replace(string typed)
+    void Replace(string typed)
     {
         var at = Math.Min(_caret, _anchor);
         var text = m_text.Remove(at, Math.Abs(_caret - _anchor));
@@ -313,13 +313,13 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
             TellChange();
     }
 
-    private void TellChange()
+    void TellChange()
     {
         m_change.Invoke(m_text);
         _changes.OnNext(m_text);
     }
 
-    private void EndComposition()
+    void EndComposition()
     {
         if (_composition.Length == 0)
             return;
@@ -330,7 +330,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
 
     // --- looks ---
 
-    private void ShowText()
+    void ShowText()
     {
         if (m_textView is not null)
             m_textView.Content = m_text.Insert(_caret, _composition);
@@ -339,7 +339,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         ShowCaret();
     }
 
-    private void ShowCaret()
+    void ShowCaret()
     {
         if (_marks is null || m_textView is null)
             return;
@@ -354,7 +354,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
     }
 
     /// <summary>A text that is too long for the field moves below its window, so that the caret can be seen.</summary>
-    private static void ScrollTo(Text text, CaretPlace caret)
+    static void ScrollTo(Text text, CaretPlace caret)
     {
         var window = text.Rect.Parent!.Rect;
         var offset = text.Rect.AnchoredPosition;
@@ -363,7 +363,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         text.Rect.AnchoredPosition = offset;
     }
 
-    private static void PlaceInWindow(Text text)
+    static void PlaceInWindow(Text text)
     {
         var at = text.Owner;
         // A copy of a field that has been in use brings its window along.

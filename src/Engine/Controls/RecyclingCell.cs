@@ -5,7 +5,7 @@ namespace Kiv.Engine.Controls;
 /// <summary>One row of a <see cref="RecyclingList"/>. The list decides which data it shows, and writes all but the identifier.</summary>
 public class RecyclingCell : Component
 {
-    private string m_cellIdentifier = "";
+    string m_cellIdentifier = "";
 
     /// <summary>Cells with the same identifier stand in for each other; those without one go by their class.</summary>
     public string CellIdentifier { get => m_cellIdentifier == "" ? GetType().Name : m_cellIdentifier; set => m_cellIdentifier = value; }

@@ -18,20 +18,20 @@ public enum ListDirection { Vertical, Horizontal }
 [Requires(typeof(ScrollView))]
 public class RecyclingList : Component
 {
-    private ListDirection m_direction;
-    private Padding m_padding;
-    private float m_spacing;
+    ListDirection m_direction;
+    Padding m_padding;
+    float m_spacing;
 
-    private readonly List<RecyclingCell> _shown = [];
-    private readonly Dictionary<string, Stack<RecyclingCell>> _pool = [];
+    readonly List<RecyclingCell> _shown = [];
+    readonly Dictionary<string, Stack<RecyclingCell>> _pool = [];
     /// <summary>Where each cell starts; one more entry says where the next would.</summary>
-    private float[] _starts = [0];
-    private ScrollView? _scrollView;
-    private SceneObject? _container;
-    private Routine? _jump;
-    private float? _reloadPosition;
-    private float _reloadedAt;
-    private bool _refreshing;
+    float[] _starts = [0];
+    ScrollView? _scrollView;
+    SceneObject? _container;
+    Routine? _jump;
+    float? _reloadPosition;
+    float _reloadedAt;
+    bool _refreshing;
 
     public IRecyclingSource? Source { get; set; }
     public ListDirection Direction { get => m_direction; set => m_direction = value; }
@@ -172,11 +172,11 @@ public class RecyclingList : Component
         ScrollView.Changes.Subscribe(_ => OnScrolled()).AddTo(this);
     }
 
-    private bool IsVertical => m_direction == ListDirection.Vertical;
+    bool IsVertical => m_direction == ListDirection.Vertical;
 
-    private float ContentSize => _starts[NumberOfCells] - (NumberOfCells > 0 ? m_spacing : 0) + (IsVertical ? m_padding.Bottom : m_padding.Right);
+    float ContentSize => _starts[NumberOfCells] - (NumberOfCells > 0 ? m_spacing : 0) + (IsVertical ? m_padding.Bottom : m_padding.Right);
 
-    private IEnumerator Travel(float from, float to, Ease ease, float seconds, Action? done)
+    IEnumerator Travel(float from, float to, Ease ease, float seconds, Action? done)
     {
         for (var time = Game.Current.Clock.Delta; time < seconds; time += Game.Current.Clock.Delta)
         {
@@ -190,7 +190,7 @@ public class RecyclingList : Component
     }
 
     /// <summary>A list that was filled before it had its size keeps to the place that it was asked to show.</summary>
-    private void OnScrolled()
+    void OnScrolled()
     {
         if (ScrollPosition != _reloadedAt)
             _reloadPosition = null;
@@ -199,11 +199,11 @@ public class RecyclingList : Component
         ShowCells();
     }
 
-    private void Place(float position) =>
+    void Place(float position) =>
         Container.Rect.AnchoredPosition = IsVertical ? new(0, position) : new(-position, 0);
 
     /// <summary>Brings the living cells in line with the part of the list that is in view.</summary>
-    private void ShowCells()
+    void ShowCells()
     {
         if (_refreshing)
             return;
@@ -239,7 +239,7 @@ public class RecyclingList : Component
         }
     }
 
-    private bool Show(int dataIndex, int at)
+    bool Show(int dataIndex, int at)
     {
         if (Source?.GetCellView(this, dataIndex, dataIndex) is not { } cell)
             return false;
@@ -270,7 +270,7 @@ public class RecyclingList : Component
         return true;
     }
 
-    private void Recycle(int at)
+    void Recycle(int at)
     {
         var cell = _shown[at];
         _shown.RemoveAt(at);
@@ -284,7 +284,7 @@ public class RecyclingList : Component
         CellVisibilityChanged?.Invoke(cell);
     }
 
-    private SceneObject MakeContainer()
+    SceneObject MakeContainer()
     {
         var container = new SceneObject("Container", ScrollView.Viewport.Owner);
         var rect = container.Rect;

@@ -24,19 +24,19 @@ public enum ScrollMovement
 public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IScroll
 {
     /// <summary>Speeds below this count as rest, in units a second.</summary>
-    private const float RestSpeed = 1;
+    const float RestSpeed = 1;
 
-    private readonly Subject<Vector2> _changes = new();
-    private RectTransform? m_viewport, m_content;
-    private bool m_horizontal, m_vertical = true, m_inertia = true;
-    private ScrollMovement m_movement = ScrollMovement.Elastic;
-    private float m_elasticity = 0.1f, m_deceleration = 0.135f, m_wheelStep = 90;
-    private Scrollbar? m_horizontalBar, m_verticalBar;
-    private TemplateEvent<Vector2> m_change = new();
+    readonly Subject<Vector2> _changes = new();
+    RectTransform? m_viewport, m_content;
+    bool m_horizontal, m_vertical = true, m_inertia = true;
+    ScrollMovement m_movement = ScrollMovement.Elastic;
+    float m_elasticity = 0.1f, m_deceleration = 0.135f, m_wheelStep = 90;
+    Scrollbar? m_horizontalBar, m_verticalBar;
+    TemplateEvent<Vector2> m_change = new();
 
-    private Vector2 _velocity, _grabbedPoint, _grabbedPosition, _lastPosition;
-    private Box _lastContent, _lastView;
-    private bool _barsBound;
+    Vector2 _velocity, _grabbedPoint, _grabbedPosition, _lastPosition;
+    Box _lastContent, _lastView;
+    bool _barsBound;
 
     /// <summary>The window to the content; the own rectangle when none is set.</summary>
     public RectTransform Viewport { get => m_viewport ?? Rect; set => m_viewport = value; }
@@ -156,7 +156,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         TellChanges();
     }
 
-    private void Coast(float seconds)
+    void Coast(float seconds)
     {
         var back = m_movement == ScrollMovement.Unrestricted ? Vector2.Zero : WayBack(Vector2.Zero);
         if (back == Vector2.Zero && _velocity == Vector2.Zero)
@@ -169,7 +169,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         ContentPosition = position;
     }
 
-    private (float Position, float Speed) Coast(float position, float speed, float back, float seconds)
+    (float Position, float Speed) Coast(float position, float speed, float back, float seconds)
     {
         if (back != 0 && m_movement == ScrollMovement.Elastic)
         {
@@ -188,14 +188,14 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     }
 
     /// <summary>How far an elastic content follows a pull of this length: ever less, never as far as the view is long.</summary>
-    private static float Stretch(float pull, float view) =>
+    static float Stretch(float pull, float view) =>
         view <= 0 ? 0 : MathF.Sign(pull) * view * (1 - 1 / (MathF.Abs(pull) * 0.55f / view + 1));
 
-    private Vector2 Free(Vector2 position) =>
+    Vector2 Free(Vector2 position) =>
         new(m_horizontal ? position.X : ContentPosition.X, m_vertical ? position.Y : ContentPosition.Y);
 
     /// <summary>What brings the content back to its ends after it has moved this way; nothing while it fills the view.</summary>
-    private Vector2 WayBack(Vector2 moved)
+    Vector2 WayBack(Vector2 moved)
     {
         var content = ContentBox();
         var view = Viewport.Rect;
@@ -204,7 +204,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
             m_vertical ? WayBack(content.Y + moved.Y, content.Height, view.Y, view.Height) : 0);
     }
 
-    private static float WayBack(float content, float length, float view, float viewLength)
+    static float WayBack(float content, float length, float view, float viewLength)
     {
         var low = view - content;
         var high = view + viewLength - content - length;
@@ -212,7 +212,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     }
 
     /// <summary>The content in the viewport's coordinates. One that is shorter than the view counts as long, so that it rests at its pivot.</summary>
-    private Box ContentBox()
+    Box ContentBox()
     {
         var content = Content!;
         var scale = new Vector2(content.Scale.X, content.Scale.Y);
@@ -223,7 +223,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         return new(min.X, min.Y, size.X + spare.X, size.Y + spare.Y);
     }
 
-    private float Normalized(int axis)
+    float Normalized(int axis)
     {
         if (Content is null)
             return 0;
@@ -233,7 +233,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         return hidden <= 0.01f ? axis : (view.Min[axis] - content.Min[axis]) / hidden;
     }
 
-    private void SetNormalized(int axis, float value)
+    void SetNormalized(int axis, float value)
     {
         if (Content is null || !(axis == 0 ? m_horizontal : m_vertical))
             return;
@@ -246,7 +246,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         _velocity[axis] = 0;
     }
 
-    private void TellChanges()
+    void TellChanges()
     {
         var content = ContentBox();
         var view = Viewport.Rect;
@@ -261,7 +261,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     }
 
     /// <summary>Pulled past an end, the content shows less of itself: the handle shrinks.</summary>
-    private void Show(Scrollbar? bar, int axis, Box content, Box view)
+    void Show(Scrollbar? bar, int axis, Box content, Box view)
     {
         if (bar == null)
             return;
@@ -270,7 +270,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         bar.SetWithoutNotice(Normalized(axis));
     }
 
-    private void BindBars()
+    void BindBars()
     {
         _barsBound = true;
         Bind(m_horizontalBar, 0);

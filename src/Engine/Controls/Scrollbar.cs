@@ -8,12 +8,12 @@ namespace Kiv.Engine.Controls;
 /// <summary>A handle as long as the visible share of something, at the place of that share. It moves on its parent.</summary>
 public class Scrollbar : Selectable, IDrag
 {
-    private readonly Subject<float> _changes = new();
-    private float m_value, m_size = 0.2f;
-    private AxisDirection m_direction = AxisDirection.BottomToTop;
-    private RectTransform? m_handle;
-    private TemplateEvent<float> m_change = new();
-    private float _grip;
+    readonly Subject<float> _changes = new();
+    float m_value, m_size = 0.2f;
+    AxisDirection m_direction = AxisDirection.BottomToTop;
+    RectTransform? m_handle;
+    TemplateEvent<float> m_change = new();
+    float _grip;
 
     public AxisDirection Direction { get => m_direction; set { m_direction = value; Place(); } }
     public RectTransform? Handle { get => m_handle; set { m_handle = value; Place(); } }
@@ -83,16 +83,16 @@ public class Scrollbar : Selectable, IDrag
         Place();
     }
 
-    private float Start => m_value * (1 - m_size);
-    private float PointOf(PointerEvent e) => m_direction.Along(m_handle?.Parent ?? Rect, e.Position);
+    float Start => m_value * (1 - m_size);
+    float PointOf(PointerEvent e) => m_direction.Along(m_handle?.Parent ?? Rect, e.Position);
 
-    private void MoveTo(PointerEvent e)
+    void MoveTo(PointerEvent e)
     {
         if (m_size < 1)
             Value = (PointOf(e) - _grip) / (1 - m_size);
     }
 
-    private void Place()
+    void Place()
     {
         if (m_handle is not null)
             m_direction.Span(m_handle, Start, Start + m_size);

@@ -7,10 +7,10 @@ namespace Kiv.Engine.Controls;
 /// <summary>A control that can be pressed, and switched off. Its image can show each state with a sprite of its own.</summary>
 public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
-    private bool m_interactable = true;
-    private Graphic? m_targetGraphic;
-    private Sprite? m_pressedSprite, m_disabledSprite;
-    private Sprite? _normalSprite, _stateSprite;
+    bool m_interactable = true;
+    Graphic? m_targetGraphic;
+    Sprite? m_pressedSprite, m_disabledSprite;
+    Sprite? _normalSprite, _stateSprite;
 
     /// <summary>The control's own switch; see <see cref="IsInteractable"/> for what counts.</summary>
     public bool Interactable
@@ -68,7 +68,7 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
         ShowState();
     }
 
-    private void ShowState()
+    void ShowState()
     {
         if (TargetGraphic is Panel panel)
             panel.Touch = !IsHovered || !m_interactable ? PanelTouch.None : IsPressed ? PanelTouch.Pressed : PanelTouch.Hovered;

@@ -8,12 +8,12 @@ namespace Kiv.Engine.Controls;
 /// <summary>A value that is dragged between two limits. The parents of handle and fill are the way that they move on.</summary>
 public class Slider : Selectable, IDrag
 {
-    private readonly Subject<float> _changes = new();
-    private float m_min, m_max = 1, m_value;
-    private bool m_wholeNumbers;
-    private AxisDirection m_direction;
-    private RectTransform? m_handle, m_fill;
-    private TemplateEvent<float> m_change = new();
+    readonly Subject<float> _changes = new();
+    float m_min, m_max = 1, m_value;
+    bool m_wholeNumbers;
+    AxisDirection m_direction;
+    RectTransform? m_handle, m_fill;
+    TemplateEvent<float> m_change = new();
 
     public float Min { get => m_min; set { m_min = value; Value = m_value; Place(); } }
     public float Max { get => m_max; set { m_max = value; Value = m_value; Place(); } }
@@ -73,10 +73,10 @@ public class Slider : Selectable, IDrag
         Place();
     }
 
-    private void MoveTo(PointerEvent e) =>
+    void MoveTo(PointerEvent e) =>
         NormalizedValue = m_direction.Along((m_handle ?? m_fill)?.Parent ?? Rect, e.Position);
 
-    private void Place()
+    void Place()
     {
         if (m_handle is not null)
             m_direction.Span(m_handle, NormalizedValue, NormalizedValue);

@@ -6,16 +6,16 @@ using SkiaSharp;
 namespace Kiv.Engine.Controls;
 
 /// <summary>Caret, selection, and the line below what the input method is still working on.</summary>
-internal sealed class TextMarks : Graphic
+sealed class TextMarks : Graphic
 {
-    private const double BlinkTime = 0.5;
-    private static readonly SKPaint Paint = new();
-    private static readonly SKColor Selection = new(0x12, 0x91, 0xD2, 0x60);
+    const double BlinkTime = 0.5;
+    static readonly SKPaint Paint = new();
+    static readonly SKColor Selection = new(0x12, 0x91, 0xD2, 0x60);
 
-    private List<CaretPlace>? _places;
-    private int _caret, _selectedFrom, _selectedTo, _composedFrom, _composedTo;
-    private double _since;
-    private bool _caretShows;
+    List<CaretPlace>? _places;
+    int _caret, _selectedFrom, _selectedTo, _composedFrom, _composedTo;
+    double _since;
+    bool _caretShows;
 
     public void Show(List<CaretPlace> places, int caret, int selectedFrom, int selectedTo, int composedFrom, int composedTo)
     {
@@ -52,7 +52,7 @@ internal sealed class TextMarks : Graphic
     }
 
     /// <summary>The stretch from one gap to another, line by line; one that goes on below reaches to the edge.</summary>
-    private void ForEachLine(int from, int to, float edge, Action<CaretPlace, CaretPlace> draw)
+    void ForEachLine(int from, int to, float edge, Action<CaretPlace, CaretPlace> draw)
     {
         while (from < to)
         {

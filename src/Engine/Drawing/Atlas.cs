@@ -5,7 +5,7 @@ namespace Kiv.Engine.Drawing;
 /// <summary>Sprites by name.</summary>
 public class Atlas
 {
-    private readonly Dictionary<string, Sprite> _sprites = [];
+    readonly Dictionary<string, Sprite> _sprites = [];
 
     public Atlas(params IEnumerable<Sprite> sprites)
     {

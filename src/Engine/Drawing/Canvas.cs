@@ -9,9 +9,9 @@ namespace Kiv.Engine.Drawing;
 /// </summary>
 public sealed class Canvas : Component
 {
-    private bool m_overrideSorting;
-    private int m_sortingOrder;
-    private bool m_takesTaps = true;
+    bool m_overrideSorting;
+    int m_sortingOrder;
+    bool m_takesTaps = true;
 
     public bool OverrideSorting { get => m_overrideSorting; set => Set(ref m_overrideSorting, value); }
 
@@ -43,5 +43,5 @@ public sealed class Canvas : Component
     /// <summary>Pixels a canvas unit.</summary>
     public float ScaleFactor => Game.Current.Screen.Scale;
 
-    private bool SortsItself => m_overrideSorting || IsRoot;
+    bool SortsItself => m_overrideSorting || IsRoot;
 }

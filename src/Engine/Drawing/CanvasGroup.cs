@@ -5,8 +5,8 @@ namespace Kiv.Engine.Drawing;
 /// <summary>Fades, disables or opens to taps all that lies below its object, nested canvases included.</summary>
 public sealed class CanvasGroup : Component
 {
-    private float m_alpha = 1;
-    private bool m_interactable = true, m_blocksTaps = true, m_ignoreParentGroups;
+    float m_alpha = 1;
+    bool m_interactable = true, m_blocksTaps = true, m_ignoreParentGroups;
 
     public float Alpha { get => m_alpha; set => Set(ref m_alpha, Math.Clamp(value, 0, 1)); }
     /// <summary>Whether the controls below react.</summary>

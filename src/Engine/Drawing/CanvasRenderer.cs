@@ -6,11 +6,11 @@ using SkiaSharp;
 namespace Kiv.Engine.Drawing;
 
 /// <summary>Draws all graphics in their order, inside the clips that hold for them.</summary>
-internal static class CanvasRenderer
+static class CanvasRenderer
 {
-    private const float FarOutside = 200;
+    const float FarOutside = 200;
 
-    private static readonly SKColor Ground = new(0x0E, 0x10, 0x12);
+    static readonly SKColor Ground = new(0x0E, 0x10, 0x12);
 
     public static void Draw(Game game, SKCanvas surface)
     {
@@ -49,7 +49,7 @@ internal static class CanvasRenderer
     }
 
     /// <summary>Whole screens may lie behind the ground of another; they cost nothing.</summary>
-    private static int FirstSeen(List<DrawItem> items, Box canvas)
+    static int FirstSeen(List<DrawItem> items, Box canvas)
     {
         for (var i = items.Count - 1; i > 0; i--)
             if (items[i] is { Opacity: >= 1, Clip: null, Sunk: 0, Graphic.IsOpaque: true } && Covers(items[i].Graphic.Rect, canvas))
@@ -57,7 +57,7 @@ internal static class CanvasRenderer
         return 0;
     }
 
-    private static bool Covers(RectTransform rect, Box canvas)
+    static bool Covers(RectTransform rect, Box canvas)
     {
         var toWorld = rect.ToWorld;
         if (toWorld.M12 != 0 || toWorld.M21 != 0)
@@ -67,7 +67,7 @@ internal static class CanvasRenderer
     }
 
     /// <summary>Shadows, glows and long texts reach beyond their rectangles, but not that far. Turned graphics are always drawn.</summary>
-    private static bool IsFarOutside(in SKMatrix place, Box box, Screen screen)
+    static bool IsFarOutside(in SKMatrix place, Box box, Screen screen)
     {
         if (place.SkewX != 0 || place.SkewY != 0)
             return false;
@@ -77,7 +77,7 @@ internal static class CanvasRenderer
     }
 
     /// <summary>Leaves the clips that end here and enters the new ones, outermost first.</summary>
-    private static ClipChain? Switch(SKCanvas surface, ClipChain? from, ClipChain? to, Matrix3x2 toPixels)
+    static ClipChain? Switch(SKCanvas surface, ClipChain? from, ClipChain? to, Matrix3x2 toPixels)
     {
         var shared = Shared(from, to);
         for (; !ReferenceEquals(from, shared); from = from!.Above)
@@ -100,7 +100,7 @@ internal static class CanvasRenderer
         }
     }
 
-    private static ClipChain? Shared(ClipChain? a, ClipChain? b)
+    static ClipChain? Shared(ClipChain? a, ClipChain? b)
     {
         while (!ReferenceEquals(a, b))
             if ((a?.Depth ?? 0) >= (b?.Depth ?? 0))
@@ -111,7 +111,7 @@ internal static class CanvasRenderer
     }
 
     /// <summary>From a rectangle's upper left corner, y downwards, to pixels.</summary>
-    private static SKMatrix Place(RectTransform rect, in Matrix3x2 toPixels)
+    static SKMatrix Place(RectTransform rect, in Matrix3x2 toPixels)
     {
         var box = rect.Rect;
         var m = new Matrix3x2(1, 0, 0, -1, box.X, box.Y + box.Height) * rect.ToWorld * toPixels;
@@ -121,7 +121,7 @@ internal static class CanvasRenderer
     /// <summary>
     /// Upright graphics begin at whole pixels, and those with edges end there too: sharp whatever the window's size is.
     /// </summary>
-    private static SKMatrix Snap(SKMatrix place, Box box, bool hasEdges)
+    static SKMatrix Snap(SKMatrix place, Box box, bool hasEdges)
     {
         if (place.SkewX != 0 || place.SkewY != 0 || place.ScaleX <= 0 || place.ScaleY <= 0)
             return place;

@@ -28,10 +28,10 @@ public sealed class RectMask : Clip
 /// <summary>Cuts at the shape of the panel or image on the same object.</summary>
 public sealed class Mask : Clip
 {
-    private static readonly SKPaint KeepCovered = new() { BlendMode = SKBlendMode.DstIn };
-    private SKSize _size;
+    static readonly SKPaint KeepCovered = new() { BlendMode = SKBlendMode.DstIn };
+    SKSize _size;
 
-    private Graphic? Shape => GetComponent<Graphic>();
+    Graphic? Shape => GetComponent<Graphic>();
 
     protected internal override void Begin(SKCanvas canvas, SKSize size)
     {

@@ -30,7 +30,7 @@ public static class Colors
     public static SKColor Parse(ReadOnlySpan<char> text) =>
         TryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour");
 
-    private static readonly Dictionary<string, SKColor> Names = new(StringComparer.OrdinalIgnoreCase)
+    static readonly Dictionary<string, SKColor> Names = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = SKColors.White,
         ["black"] = SKColors.Black,

@@ -4,10 +4,10 @@ using Kiv.Engine.Scenes;
 namespace Kiv.Engine.Drawing;
 
 /// <summary>A graphic in its place: how much of it shows, what cuts it, whether taps find it, and how far a pressed button has let it sink.</summary>
-internal readonly record struct DrawItem(Graphic Graphic, float Opacity, ClipChain? Clip, bool TakesTaps, float Sunk);
+readonly record struct DrawItem(Graphic Graphic, float Opacity, ClipChain? Clip, bool TakesTaps, float Sunk);
 
 /// <summary>A clip with those above it, across all canvases.</summary>
-internal sealed record ClipChain(Clip Clip, ClipChain? Above)
+sealed record ClipChain(Clip Clip, ClipChain? Above)
 {
     public int Depth { get; } = (Above?.Depth ?? 0) + 1;
 }
@@ -18,10 +18,10 @@ internal sealed record ClipChain(Clip Clip, ClipChain? Above)
 /// </summary>
 public sealed class DrawOrder(SceneManager scenes)
 {
-    private readonly List<Layer> _layers = [];
-    private readonly List<DrawItem> _items = [];
-    private int _used;
-    private bool _isValid;
+    readonly List<Layer> _layers = [];
+    readonly List<DrawItem> _items = [];
+    int _used;
+    bool _isValid;
 
     internal void Invalidate() => _isValid = false;
 
@@ -47,7 +47,7 @@ public sealed class DrawOrder(SceneManager scenes)
         }
     }
 
-    private static bool Shows(ClipChain? clip, Vector2 point)
+    static bool Shows(ClipChain? clip, Vector2 point)
     {
         for (; clip is not null; clip = clip.Above)
             if (!clip.Clip.Contains(point))
@@ -55,7 +55,7 @@ public sealed class DrawOrder(SceneManager scenes)
         return true;
     }
 
-    private void Collect()
+    void Collect()
     {
         _isValid = true;
         _items.Clear();
@@ -71,7 +71,7 @@ public sealed class DrawOrder(SceneManager scenes)
             _items.AddRange(_layers[i].Items);
     }
 
-    private void Walk(SceneObject at, Surroundings around)
+    void Walk(SceneObject at, Surroundings around)
     {
         if (!at.ActiveInHierarchy)
             return;
@@ -115,7 +115,7 @@ public sealed class DrawOrder(SceneManager scenes)
             Walk(child, around);
     }
 
-    private Layer NewLayer(int order)
+    Layer NewLayer(int order)
     {
         if (_used == _layers.Count)
             _layers.Add(new Layer());
@@ -125,9 +125,9 @@ public sealed class DrawOrder(SceneManager scenes)
         return layer;
     }
 
-    private readonly record struct Surroundings(Layer Layer, ClipChain? Clip, float Opacity, bool CanvasTakesTaps, bool GroupTakesTaps, float Sunk);
+    readonly record struct Surroundings(Layer Layer, ClipChain? Clip, float Opacity, bool CanvasTakesTaps, bool GroupTakesTaps, float Sunk);
 
-    private sealed class Layer
+    sealed class Layer
     {
         public int Order;
         public readonly List<DrawItem> Items = [];

@@ -7,8 +7,8 @@ namespace Kiv.Engine.Drawing;
 /// <summary>Something that is seen, taps included.</summary>
 public abstract class Graphic : Component
 {
-    private SKColor m_color = SKColors.White;
-    private bool m_takesTaps = true;
+    SKColor m_color = SKColors.White;
+    bool m_takesTaps = true;
 
     public SKColor Color { get => m_color; set => Set(ref m_color, value); }
 

@@ -10,7 +10,7 @@ namespace Kiv.Engine.Drawing;
 /// </summary>
 public sealed class HoledPanel : Graphic
 {
-    private SceneObject? m_holes;
+    SceneObject? m_holes;
 
     public SceneObject? Holes { get => m_holes; set => Set(ref m_holes, value); }
 
@@ -36,11 +36,11 @@ public sealed class HoledPanel : Graphic
         return !Open().Any(hole => hole.Rect.Rect.Contains(hole.Rect.FromWorldPoint(world)));
     }
 
-    private IEnumerable<MaskHole> Open() =>
+    IEnumerable<MaskHole> Open() =>
         (m_holes.OrNull() ?? Owner).GetComponentsInChildren<MaskHole>().Where(hole => hole.IsActiveAndEnabled);
 
     /// <summary>From the hole's upper left corner to this panel's, y downwards in both.</summary>
-    private SKMatrix PlaceOf(RectTransform hole)
+    SKMatrix PlaceOf(RectTransform hole)
     {
         Matrix3x2.Invert(UpperLeft(Rect), out var toHere);
         var m = UpperLeft(hole) * toHere;
@@ -53,7 +53,7 @@ public sealed class HoledPanel : Graphic
 /// <summary>Leaves its rectangle open in a <see cref="HoledPanel"/>.</summary>
 public sealed class MaskHole : Component
 {
-    private Corners m_corners;
+    Corners m_corners;
 
     public Corners Corners { get => m_corners; set => Set(ref m_corners, value); }
 }

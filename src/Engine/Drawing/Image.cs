@@ -9,10 +9,10 @@ public enum FillFrom { Left, Right, Bottom, Top }
 /// <summary>Shows a sprite; one with borders is stretched between them.</summary>
 public class Image : Graphic, ILayoutElement
 {
-    private Sprite? m_sprite;
-    private float m_fillAmount = 1;
-    private FillFrom m_fillFrom;
-    private bool m_keepsAspect, m_covers;
+    Sprite? m_sprite;
+    float m_fillAmount = 1;
+    FillFrom m_fillFrom;
+    bool m_keepsAspect, m_covers;
 
     public Sprite? Sprite
     {
@@ -65,7 +65,7 @@ public class Image : Graphic, ILayoutElement
         canvas.Restore();
     }
 
-    private SKRect Filled(SKRect area)
+    SKRect Filled(SKRect area)
     {
         var (width, height) = (area.Width * m_fillAmount, area.Height * m_fillAmount);
         return m_fillFrom switch
@@ -81,8 +81,8 @@ public class Image : Graphic, ILayoutElement
 /// <summary>Shows a picture that came from elsewhere, filling the rectangle.</summary>
 public class RawImage : Graphic
 {
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-    private SKImage? m_texture;
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    SKImage? m_texture;
 
     public SKImage? Texture { get => m_texture; set => Set(ref m_texture, value); }
 

@@ -6,10 +6,10 @@ namespace Kiv.Engine.Drawing;
 /// <summary>A line through points, as seen from the pivot, whose colour may run from its start to its end.</summary>
 public sealed class Line : Graphic
 {
-    private List<Vector2> m_points = [];
-    private float m_width = 2;
-    private SKColor? m_endColor;
-    private float m_length = 1;
+    List<Vector2> m_points = [];
+    float m_width = 2;
+    SKColor? m_endColor;
+    float m_length = 1;
 
     /// <summary>A list that was given is not looked at again: set a new one to change the line.</summary>
     public List<Vector2> Points { get => m_points; set => Set(ref m_points, value); }
@@ -58,7 +58,7 @@ public sealed class Line : Graphic
     }
 
     /// <summary>The visible pieces with their places along the line, from 0 to 1.</summary>
-    private IEnumerable<(SKPoint From, SKPoint To, float Left, float Right)> Shown(float total)
+    IEnumerable<(SKPoint From, SKPoint To, float Left, float Right)> Shown(float total)
     {
         var at = 0f;
         for (var i = 1; i < m_points.Count && at < total * m_length; i++)
@@ -72,8 +72,8 @@ public sealed class Line : Graphic
         }
     }
 
-    private SKPoint ToCanvas(Vector2 point) => new(point.X - Rect.Rect.X, Rect.Rect.Max.Y - point.Y);
+    SKPoint ToCanvas(Vector2 point) => new(point.X - Rect.Rect.X, Rect.Rect.Max.Y - point.Y);
 
-    private static SKColor Mix(SKColor a, SKColor b, float t) => new(
+    static SKColor Mix(SKColor a, SKColor b, float t) => new(
         (byte)float.Lerp(a.Red, b.Red, t), (byte)float.Lerp(a.Green, b.Green, t), (byte)float.Lerp(a.Blue, b.Blue, t));
 }

@@ -9,17 +9,17 @@ public enum PanelTouch { None, Hovered, Pressed }
 /// </summary>
 public sealed class Panel : Graphic
 {
-    private static readonly SKPaint Paint = new() { IsAntialias = true };
+    static readonly SKPaint Paint = new() { IsAntialias = true };
 
-    private static readonly SKColor HoverLight = SKColors.White.WithAlpha(0x0F), PressShade = SKColors.Black.WithAlpha(0x26);
+    static readonly SKColor HoverLight = SKColors.White.WithAlpha(0x0F), PressShade = SKColors.Black.WithAlpha(0x26);
 
-    private Fill m_fill = Fill.White;
-    private Corners m_corners;
-    private SKColor m_edge, m_topLine, m_lip, m_shadow, m_glow;
-    private float m_edgeWidth = 1, m_topLineWidth = 2, m_lipWidth = 5, m_shadowDrop = 3, m_glowSize = 12;
+    Fill m_fill = Fill.White;
+    Corners m_corners;
+    SKColor m_edge, m_topLine, m_lip, m_shadow, m_glow;
+    float m_edgeWidth = 1, m_topLineWidth = 2, m_lipWidth = 5, m_shadowDrop = 3, m_glowSize = 12;
 
-    private Shape? _shape;
-    private PanelTouch _touch;
+    Shape? _shape;
+    PanelTouch _touch;
 
     public Fill Fill { get => m_fill; set => Change(ref m_fill, value); }
     public Corners Corners { get => m_corners; set => Change(ref m_corners, value); }
@@ -100,20 +100,20 @@ public sealed class Panel : Graphic
 
     protected override void OnDestroy() => Forget();
 
-    private void Change<T>(ref T field, T value)
+    void Change<T>(ref T field, T value)
     {
         if (Set(ref field, value))
             Forget();
     }
 
-    private void Forget()
+    void Forget()
     {
         _shape?.Dispose();
         _shape = null;
     }
 
     /// <summary>The outlines for one size, made once.</summary>
-    private sealed class Shape : IDisposable
+    sealed class Shape : IDisposable
     {
         public readonly SKSize Size;
         public readonly SKColor Tint;
@@ -143,7 +143,7 @@ public sealed class Panel : Graphic
                 Glow = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, panel.m_glowSize / 2);
         }
 
-        private SKPath Moved(float down)
+        SKPath Moved(float down)
         {
             var path = new SKPath(Outline);
             path.Transform(SKMatrix.CreateTranslation(0, down));
@@ -151,7 +151,7 @@ public sealed class Panel : Graphic
         }
 
         /// <summary>What the outline, moved down, leaves uncovered of itself.</summary>
-        private SKPath Rim(float width)
+        SKPath Rim(float width)
         {
             using var cover = Moved(width);
             return Outline.Op(cover, SKPathOp.Difference);

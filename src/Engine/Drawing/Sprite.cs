@@ -8,9 +8,9 @@ namespace Kiv.Engine.Drawing;
 /// </summary>
 public abstract class Sprite(string name, float width, float height, SKRect border = default)
 {
-    private const int MostSizes = 16, LargestSide = 1400;
+    const int MostSizes = 16, LargestSide = 1400;
 
-    private readonly Dictionary<SKSizeI, SKImage?> _drawn = [];
+    readonly Dictionary<SKSizeI, SKImage?> _drawn = [];
 
     public string Name { get; } = name;
     public float Width { get; } = width;
@@ -53,7 +53,7 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
     /// <summary>Draws one part of the picture, stretched over the area.</summary>
     protected abstract void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint);
 
-    private void DrawParts(SKCanvas canvas, SKRect area, SKColor tint)
+    void DrawParts(SKCanvas canvas, SKRect area, SKColor tint)
     {
         if (Border == default || (area.Width == Width && area.Height == Height))
         {
@@ -77,7 +77,7 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
             }
     }
 
-    private SKImage Rasterise(SKSizeI size, SKSize area)
+    SKImage Rasterise(SKSizeI size, SKSize area)
     {
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
         surface.Canvas.Scale(size.Width / area.Width, size.Height / area.Height);
@@ -85,7 +85,7 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
         return surface.Snapshot();
     }
 
-    private void Forget()
+    void Forget()
     {
         foreach (var image in _drawn.Values)
             image?.Dispose();
@@ -96,7 +96,7 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
 /// <summary>A picture made of dots.</summary>
 public sealed class BitmapSprite(string name, SKImage image, float width, float height, SKRect border = default) : Sprite(name, width, height, border)
 {
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     public BitmapSprite(string name, SKImage image) : this(name, image, image.Width, image.Height) { }
 
@@ -112,10 +112,10 @@ public sealed class BitmapSprite(string name, SKImage image, float width, float 
 }
 
 /// <summary>The paint that tints a picture; the last colours are kept, as they come again every frame.</summary>
-internal static class TintPaint
+static class TintPaint
 {
-    private static readonly SKPaint Paint = new();
-    private static readonly Dictionary<SKColor, SKColorFilter> Filters = [];
+    static readonly SKPaint Paint = new();
+    static readonly Dictionary<SKColor, SKColorFilter> Filters = [];
 
     public static SKPaint For(SKColor tint)
     {
@@ -125,7 +125,7 @@ internal static class TintPaint
         return Paint;
     }
 
-    private static SKColorFilter Filter(SKColor color)
+    static SKColorFilter Filter(SKColor color)
     {
         if (Filters.TryGetValue(color, out var filter))
             return filter;

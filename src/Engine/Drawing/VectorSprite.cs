@@ -6,9 +6,9 @@ namespace Kiv.Engine.Drawing;
 public sealed class VectorSprite(string name, float width, float height, Action<SKCanvas> draw, SKRect border = default)
     : Sprite(name, width, height, border)
 {
-    private SKPicture? _picture;
+    SKPicture? _picture;
 
-    private SKPicture Picture
+    SKPicture Picture
     {
         get
         {

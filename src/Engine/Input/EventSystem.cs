@@ -11,11 +11,11 @@ public sealed class EventSystem
     /// <summary>Way in canvas units that makes a press a drag.</summary>
     public const float DragThreshold = 8;
 
-    private readonly PointerEvent _pointer = new();
-    private readonly List<Graphic> _hits = [];
-    private readonly List<SceneObject> _hovered = [];
-    private readonly List<SceneObject> _chain = [];
-    private bool _escapeReleased, _escapeWasOfUse, _inside;
+    readonly PointerEvent _pointer = new();
+    readonly List<Graphic> _hits = [];
+    readonly List<SceneObject> _hovered = [];
+    readonly List<SceneObject> _chain = [];
+    bool _escapeReleased, _escapeWasOfUse, _inside;
 
     public InputQueue Input { get; } = new();
     public IClipboard Clipboard { get; set; } = new MemoryClipboard();
@@ -81,7 +81,7 @@ public sealed class EventSystem
             Handle(Input.Take());
     }
 
-    private void Handle(InputEntry entry)
+    void Handle(InputEntry entry)
     {
         switch (entry.Kind)
         {
@@ -122,7 +122,7 @@ public sealed class EventSystem
         }
     }
 
-    private void Move(Vector2 to)
+    void Move(Vector2 to)
     {
         _pointer.Delta = _inside || IsPointerHeld ? to - _pointer.Position : Vector2.Zero;
         _pointer.Position = to;
@@ -132,7 +132,7 @@ public sealed class EventSystem
             Drag();
     }
 
-    private void Press()
+    void Press()
     {
         if (IsPointerHeld)
             return;
@@ -149,7 +149,7 @@ public sealed class EventSystem
         _pointer.DragObject?.Send<IPotentialDrag>(_pointer);
     }
 
-    private void Drag()
+    void Drag()
     {
         if (!_pointer.Dragging)
         {
@@ -167,7 +167,7 @@ public sealed class EventSystem
         _pointer.DragObject.OrNull()?.Send<IDrag>(_pointer);
     }
 
-    private void Release()
+    void Release()
     {
         if (!IsPointerHeld)
             return;
@@ -186,7 +186,7 @@ public sealed class EventSystem
     }
 
     /// <summary>Tells the objects that the pointer has left, innermost first, then those that it has entered.</summary>
-    private void Hover(SceneObject? hit)
+    void Hover(SceneObject? hit)
     {
         _pointer.HitObject = hit;
         _chain.Clear();

@@ -7,9 +7,9 @@ public enum Key { None, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, 
 [Flags]
 public enum KeyModifiers { None = 0, Shift = 1, /* Control, or Command on a Mac */ Command = 2 }
 
-internal enum InputKind { PointerMove, PointerDown, PointerUp, PointerLeave, Wheel, KeyDown, KeyUp, Text, Composition }
+enum InputKind { PointerMove, PointerDown, PointerUp, PointerLeave, Wheel, KeyDown, KeyUp, Text, Composition }
 
-internal readonly record struct InputEntry(
+readonly record struct InputEntry(
     InputKind Kind, Vector2 At = default, Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, string Text = "", int Caret = 0);
 
 /// <summary>
@@ -18,7 +18,7 @@ internal readonly record struct InputEntry(
 /// </summary>
 public sealed class InputQueue
 {
-    private readonly Queue<InputEntry> _entries = new();
+    readonly Queue<InputEntry> _entries = new();
 
     public void PointerMove(Vector2 at) => _entries.Enqueue(new(InputKind.PointerMove, at));
     public void PointerDown(Vector2 at) => _entries.Enqueue(new(InputKind.PointerDown, at));

@@ -22,14 +22,14 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
         ShrinkOnOverflow,
     }
 
-    private Corner m_startCorner;
-    private Axis m_startAxis;
-    private Vector2 m_spacing;
-    private Constraint m_constraint;
-    private int m_constraintCount = 1;
-    private Alignment m_groupAlignment;
-    private Padding m_paddingInner;
-    private ChildrenSize m_childrenWidth, m_childrenHeight;
+    Corner m_startCorner;
+    Axis m_startAxis;
+    Vector2 m_spacing;
+    Constraint m_constraint;
+    int m_constraintCount = 1;
+    Alignment m_groupAlignment;
+    Padding m_paddingInner;
+    ChildrenSize m_childrenWidth, m_childrenHeight;
 
     public Corner StartCorner { get => m_startCorner; set => Change(ref m_startCorner, value); }
     /// <summary>Horizontal fills row by row.</summary>
@@ -71,7 +71,7 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
 
     // --- rows ---
 
-    private List<List<Item>> MakeRows()
+    List<List<Item>> MakeRows()
     {
         var items = new List<Item>();
         foreach (var child in Owner.ChildList)
@@ -88,7 +88,7 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
         return rows;
     }
 
-    private List<List<Item>> Group(List<Item> items)
+    List<List<Item>> Group(List<Item> items)
     {
         var byRows = m_startAxis == Axis.Horizontal;
         if (m_constraint == Constraint.Flexible)
@@ -105,10 +105,10 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
         };
     }
 
-    private static List<List<Item>> InLinesOf(List<Item> items, int count) => [.. items.Chunk(count).Select(line => line.ToList())];
+    static List<List<Item>> InLinesOf(List<Item> items, int count) => [.. items.Chunk(count).Select(line => line.ToList())];
 
     /// <summary>The first lines are the longer ones; the last may stay empty.</summary>
-    private static List<List<Item>> InEqualLines(List<Item> items, int lines)
+    static List<List<Item>> InEqualLines(List<Item> items, int lines)
     {
         var result = new List<List<Item>>();
         for (int line = 0, at = 0; line < lines; line++)
@@ -121,7 +121,7 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
     }
 
     /// <summary>The most children that every line has room for.</summary>
-    private int FittingCount(List<Item> items)
+    int FittingCount(List<Item> items)
     {
         var room = Room(m_startAxis);
         for (var most = Math.Max(1, items.Count); ; )
@@ -148,7 +148,7 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
 
     // --- sizes ---
 
-    private void SizeChildren(List<Item> items, Axis axis)
+    void SizeChildren(List<Item> items, Axis axis)
     {
         var mode = Mode(axis);
         if (mode == ChildrenSize.DoNothing || items.Count == 0)
@@ -161,7 +161,7 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
         items.ForEach(item => item.SetSize(axis, largest));
     }
 
-    private void Fit(List<List<Item>> rows)
+    void Fit(List<List<Item>> rows)
     {
         if (rows.Count == 0)
             return;
@@ -188,7 +188,7 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
         }
     }
 
-    private void FitLines(List<List<Item>> lines, Axis axis)
+    void FitLines(List<List<Item>> lines, Axis axis)
     {
         if (Mode(axis) is not (ChildrenSize.FitContainer or ChildrenSize.ShrinkOnOverflow))
             return;
@@ -209,22 +209,22 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
 
     // --- small things ---
 
-    private ChildrenSize Mode(Axis axis) => axis == Axis.Horizontal ? m_childrenWidth : m_childrenHeight;
-    private float Gap(Axis axis) => axis == Axis.Horizontal ? m_spacing.X : m_spacing.Y;
-    private static float Share(Axis axis, Alignment alignment) => axis == Axis.Horizontal ? alignment.Across() : alignment.Down();
+    ChildrenSize Mode(Axis axis) => axis == Axis.Horizontal ? m_childrenWidth : m_childrenHeight;
+    float Gap(Axis axis) => axis == Axis.Horizontal ? m_spacing.X : m_spacing.Y;
+    static float Share(Axis axis, Alignment alignment) => axis == Axis.Horizontal ? alignment.Across() : alignment.Down();
 
     /// <summary>Columns lie along the width, rows along the height.</summary>
-    private static List<List<Item>> LinesAcross(List<List<Item>> rows, Axis axis) => axis == Axis.Horizontal ? rows.Transpose() : rows;
+    static List<List<Item>> LinesAcross(List<List<Item>> rows, Axis axis) => axis == Axis.Horizontal ? rows.Transpose() : rows;
 
-    private float Length(List<List<Item>> lines, Axis axis) =>
+    float Length(List<List<Item>> lines, Axis axis) =>
         lines.Count == 0 ? 0 : lines.Sum(line => Largest(line, axis)) + Gap(axis) * (lines.Count - 1);
 
-    private static float Largest(List<Item> line, Axis axis) => Most(line, item => item.Scaled(axis));
-    private static float Most(List<Item> line, Func<Item, float> value) => line.Select(value).DefaultIfEmpty().Max();
+    static float Largest(List<Item> line, Axis axis) => Most(line, item => item.Scaled(axis));
+    static float Most(List<Item> line, Func<Item, float> value) => line.Select(value).DefaultIfEmpty().Max();
 
-    private sealed class Item(SceneObject owner)
+    sealed class Item(SceneObject owner)
     {
-        private float _width = owner.Rect.Width, _height = owner.Rect.Height;
+        float _width = owner.Rect.Width, _height = owner.Rect.Height;
 
         public SceneObject Owner => owner;
         public float Size(Axis axis) => axis == Axis.Horizontal ? _width : _height;

@@ -5,8 +5,8 @@ namespace Kiv.Engine.Layout;
 /// <summary>Children in cells of one size, row by row.</summary>
 public sealed class GridGroup : LayoutGroup
 {
-    private Vector2 m_cellSize = new(100), m_spacing;
-    private int m_columns;
+    Vector2 m_cellSize = new(100), m_spacing;
+    int m_columns;
 
     public Vector2 CellSize { get => m_cellSize; set => Change(ref m_cellSize, value); }
     public Vector2 Spacing { get => m_spacing; set => Change(ref m_spacing, value); }
@@ -38,11 +38,11 @@ public sealed class GridGroup : LayoutGroup
             }
     }
 
-    private int CurrentColumns() => m_columns > 0
+    int CurrentColumns() => m_columns > 0
         ? m_columns
         : Math.Max(1, (int)((Room(Axis.Horizontal) + m_spacing.X + 0.01f) / Math.Max(1, m_cellSize.X + m_spacing.X)));
 
-    private int Count()
+    int Count()
     {
         var count = 0;
         foreach (var child in Owner.ChildList)
@@ -50,7 +50,7 @@ public sealed class GridGroup : LayoutGroup
         return count;
     }
 
-    private float Length(Axis axis, int cells) => cells == 0
+    float Length(Axis axis, int cells) => cells == 0
         ? 0
         : axis == Axis.Horizontal ? cells * (m_cellSize.X + m_spacing.X) - m_spacing.X : cells * (m_cellSize.Y + m_spacing.Y) - m_spacing.Y;
 }

@@ -5,9 +5,9 @@ namespace Kiv.Engine.Layout;
 /// <summary>Says what size its object wants, whatever its other components say. Negative values say nothing.</summary>
 public sealed class LayoutElement : Component, ILayoutElement
 {
-    private float m_minWidth = -1, m_minHeight = -1, m_preferredWidth = -1, m_preferredHeight = -1, m_flexibleWidth = -1, m_flexibleHeight = -1;
-    private int m_layoutPriority = 1;
-    private bool m_ignoresLayout;
+    float m_minWidth = -1, m_minHeight = -1, m_preferredWidth = -1, m_preferredHeight = -1, m_flexibleWidth = -1, m_flexibleHeight = -1;
+    int m_layoutPriority = 1;
+    bool m_ignoresLayout;
 
     public float MinWidth { get => m_minWidth; set => Change(ref m_minWidth, value); }
     public float MinHeight { get => m_minHeight; set => Change(ref m_minHeight, value); }
@@ -27,7 +27,7 @@ public sealed class LayoutElement : Component, ILayoutElement
     protected override void OnEnable() => Rect.MarkLayout();
     protected override void OnDisable() => Rect.MarkLayout();
 
-    private void Change<T>(ref T field, T value)
+    void Change<T>(ref T field, T value)
     {
         if (Set(ref field, value))
             Rect.MarkLayout();
@@ -37,7 +37,7 @@ public sealed class LayoutElement : Component, ILayoutElement
 /// <summary>Gives its object the size that its content wants.</summary>
 public sealed class ContentFitter : Component
 {
-    private bool m_fitsWidth, m_fitsHeight = true;
+    bool m_fitsWidth, m_fitsHeight = true;
 
     public bool FitsWidth { get => m_fitsWidth; set => Change(ref m_fitsWidth, value); }
     public bool FitsHeight { get => m_fitsHeight; set => Change(ref m_fitsHeight, value); }
@@ -52,7 +52,7 @@ public sealed class ContentFitter : Component
 
     protected override void OnEnable() => Rect.MarkLayout();
 
-    private void Change(ref bool field, bool value)
+    void Change(ref bool field, bool value)
     {
         if (Set(ref field, value))
             Rect.MarkLayout();

@@ -5,8 +5,8 @@ namespace Kiv.Engine.Layout;
 /// <summary>Places the active children of its object.</summary>
 public abstract class LayoutGroup : Component, ILayoutElement
 {
-    private Padding m_padding;
-    private Alignment m_alignment;
+    Padding m_padding;
+    Alignment m_alignment;
 
     public Padding Padding { get => m_padding; set => Change(ref m_padding, value); }
     public Alignment Alignment { get => m_alignment; set => Change(ref m_alignment, value); }

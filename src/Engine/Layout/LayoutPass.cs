@@ -10,7 +10,7 @@ namespace Kiv.Engine.Layout;
 public sealed class LayoutPass
 {
     /// <summary>Enough for size changes that answer to size changes; what never settles goes on in the next frame.</summary>
-    private const int MostRounds = 4;
+    const int MostRounds = 4;
 
     /// <summary>Lays everything out at once, for code that needs the new sizes before the frame ends.</summary>
     public void RunNow() => Run(Game.Current.Scenes);
@@ -31,7 +31,7 @@ public sealed class LayoutPass
                         Settle(root);
     }
 
-    private static void Settle(SceneObject top)
+    static void Settle(SceneObject top)
     {
         Fit(top, Axis.Horizontal);
         Arrange(top, Axis.Horizontal);
@@ -39,7 +39,7 @@ public sealed class LayoutPass
         Arrange(top, Axis.Vertical);
     }
 
-    private static void Mark(SceneObject at)
+    static void Mark(SceneObject at)
     {
         at.Rect.IsLayoutMarked = true;
         foreach (var child in at.ChildList)
@@ -47,7 +47,7 @@ public sealed class LayoutPass
     }
 
     /// <summary>Upwards: who fits its content needs the sizes below.</summary>
-    private static void Fit(SceneObject at, Axis axis)
+    static void Fit(SceneObject at, Axis axis)
     {
         foreach (var child in at.ChildList)
             if (child.ActiveSelf && child.Rect.IsLayoutMarked)
@@ -58,7 +58,7 @@ public sealed class LayoutPass
     }
 
     /// <summary>Downwards: groups place their children inside their own size.</summary>
-    private static void Arrange(SceneObject at, Axis axis)
+    static void Arrange(SceneObject at, Axis axis)
     {
         if (axis == Axis.Vertical)
             at.Rect.IsLayoutMarked = false;

@@ -8,8 +8,8 @@ namespace Kiv.Engine.Layout;
 /// </summary>
 public abstract class LinearGroup(Axis along) : LayoutGroup
 {
-    private float m_spacing;
-    private bool m_controlWidth = true, m_controlHeight = true, m_expandWidth, m_expandHeight;
+    float m_spacing;
+    bool m_controlWidth = true, m_controlHeight = true, m_expandWidth, m_expandHeight;
 
     public float Spacing { get => m_spacing; set => Change(ref m_spacing, value); }
     public bool ControlWidth { get => m_controlWidth; set => Change(ref m_controlWidth, value); }
@@ -53,7 +53,7 @@ public abstract class LinearGroup(Axis along) : LayoutGroup
             }
     }
 
-    private LayoutSize Total(Axis axis)
+    LayoutSize Total(Axis axis)
     {
         var (min, preferred, flexible, count) = (0f, 0f, 0f, 0);
         foreach (var child in Owner.ChildList)
@@ -72,7 +72,7 @@ public abstract class LinearGroup(Axis along) : LayoutGroup
     }
 
     /// <summary>What a child gets at least, likes best, and takes of the rest; no value is left open.</summary>
-    private LayoutSize SizeOf(SceneObject child, Axis axis)
+    LayoutSize SizeOf(SceneObject child, Axis axis)
     {
         var horizontal = axis == Axis.Horizontal;
         var expand = horizontal ? m_expandWidth : m_expandHeight;

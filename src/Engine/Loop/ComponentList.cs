@@ -4,14 +4,14 @@ using Kiv.Engine.Scenes;
 namespace Kiv.Engine.Loop;
 
 /// <summary>The running components. Only those whose class has something to do in a phase are called in it.</summary>
-internal sealed class ComponentList
+sealed class ComponentList
 {
-    private static readonly Dictionary<Type, (bool Update, bool LateUpdate)> Duties = [];
+    static readonly Dictionary<Type, (bool Update, bool LateUpdate)> Duties = [];
 
-    private readonly HashSet<Component> _all = [];
-    private readonly List<Component> _starting = [];
-    private readonly PhaseList _updates = new(c => c.OnUpdate());
-    private readonly PhaseList _lateUpdates = new(c => c.OnLateUpdate());
+    readonly HashSet<Component> _all = [];
+    readonly List<Component> _starting = [];
+    readonly PhaseList _updates = new(c => c.OnUpdate());
+    readonly PhaseList _lateUpdates = new(c => c.OnLateUpdate());
 
     public void Add(Component component)
     {
@@ -52,7 +52,7 @@ internal sealed class ComponentList
     public void Update() => _updates.Run();
     public void LateUpdate() => _lateUpdates.Run();
 
-    private static (bool Update, bool LateUpdate) DutiesOf(Type type)
+    static (bool Update, bool LateUpdate) DutiesOf(Type type)
     {
         if (!Duties.TryGetValue(type, out var duties))
             Duties.Add(type, duties = (Overrides(nameof(Component.OnUpdate)), Overrides(nameof(Component.OnLateUpdate))));
@@ -63,10 +63,10 @@ internal sealed class ComponentList
     }
 
     /// <summary>Components may come and go while the phase runs: newcomers wait for the next frame.</summary>
-    private sealed class PhaseList(Action<Component> call)
+    sealed class PhaseList(Action<Component> call)
     {
-        private readonly List<Component?> _items = [];
-        private bool _hasGaps;
+        readonly List<Component?> _items = [];
+        bool _hasGaps;
 
         public void Add(Component component) => _items.Add(component);
 

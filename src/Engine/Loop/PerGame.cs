@@ -3,8 +3,8 @@ namespace Kiv.Engine.Loop;
 /// <summary>What would be a static value if there were never a second game: each game begins with a new one.</summary>
 public sealed class PerGame<T> where T : new()
 {
-    private Game? _game;
-    private T _value = default!;
+    Game? _game;
+    T _value = default!;
 
     public T Value
     {
@@ -20,7 +20,7 @@ public sealed class PerGame<T> where T : new()
         }
     }
 
-    private void Renew()
+    void Renew()
     {
         if (ReferenceEquals(_game, Game.Current))
             return;

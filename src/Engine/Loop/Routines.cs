@@ -11,7 +11,7 @@ public interface IWait
 
 public sealed class WaitForSeconds(float seconds) : IWait
 {
-    private readonly double _until = Game.Current.Clock.Time + seconds;
+    readonly double _until = Game.Current.Clock.Time + seconds;
     public bool KeepWaiting => Game.Current.Clock.Time < _until;
 }
 
@@ -31,9 +31,9 @@ public sealed class WaitForEndOfFrame;
 /// <summary>A running C# iterator. It may yield null (next frame), an <see cref="IWait"/>, a task, another iterator or routine.</summary>
 public sealed class Routine : IWait
 {
-    private readonly Stack<IEnumerator> _steps = new();
-    private object? _waitingFor;
-    private int _lastFrame = -1;
+    readonly Stack<IEnumerator> _steps = new();
+    object? _waitingFor;
+    int _lastFrame = -1;
 
     internal Routine(Component owner, IEnumerator steps)
     {
@@ -112,7 +112,7 @@ public sealed class Routine : IWait
         IsDone = true;
     }
 
-    private bool IsWaiting() => _waitingFor switch
+    bool IsWaiting() => _waitingFor switch
     {
         IWait wait => wait.KeepWaiting,
         Task task => !task.IsCompleted,
@@ -125,7 +125,7 @@ public sealed class Routine : IWait
 /// <summary>All routines, in the order of their start.</summary>
 public sealed class Routines
 {
-    private readonly List<Routine> _running = [];
+    readonly List<Routine> _running = [];
 
     public Routine Start(Component owner, IEnumerator steps)
     {

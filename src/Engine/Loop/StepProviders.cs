@@ -5,8 +5,8 @@ namespace Kiv.Engine.Loop;
 /// <summary>Lets R3's per-frame streams run at one place in the game's frame.</summary>
 public sealed class StepFrameProvider : FrameProvider
 {
-    private readonly List<IFrameRunnerWorkItem> _items = [];
-    private long _frame;
+    readonly List<IFrameRunnerWorkItem> _items = [];
+    long _frame;
 
     public override long GetFrameCount() => _frame;
     public override void Register(IFrameRunnerWorkItem callback) => _items.Add(callback);
@@ -38,8 +38,8 @@ public sealed class StepFrameProvider : FrameProvider
 /// <summary>R3's timers on game time: they fire inside the frame, never on another thread.</summary>
 public sealed class StepTimeProvider : TimeProvider
 {
-    private readonly List<StepTimer> _timers = [];
-    private TimeSpan _now;
+    readonly List<StepTimer> _timers = [];
+    TimeSpan _now;
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
     public override long GetTimestamp() => _now.Ticks;
@@ -59,10 +59,10 @@ public sealed class StepTimeProvider : TimeProvider
         _timers.RemoveAll(t => !t.IsScheduled);
     }
 
-    private sealed class StepTimer(StepTimeProvider provider, TimerCallback callback, object? state) : ITimer
+    sealed class StepTimer(StepTimeProvider provider, TimerCallback callback, object? state) : ITimer
     {
-        private TimeSpan? _due;
-        private TimeSpan _period;
+        TimeSpan? _due;
+        TimeSpan _period;
 
         public bool IsScheduled => _due is not null;
 

@@ -11,13 +11,13 @@ public readonly record struct ItemMoved<T>(int OldIndex, int NewIndex, T Value);
 /// <summary>A list that tells of each change. Replacing an item tells of it even when the new one is the same.</summary>
 public sealed class ReactiveCollection<T> : IList<T>, IReadOnlyList<T>
 {
-    private readonly List<T> _items;
-    private readonly Subject<ItemAdded<T>> _added = new();
-    private readonly Subject<ItemRemoved<T>> _removed = new();
-    private readonly Subject<ItemReplaced<T>> _replaced = new();
-    private readonly Subject<ItemMoved<T>> _moved = new();
-    private readonly Subject<Unit> _reset = new();
-    private readonly Subject<int> _count = new();
+    readonly List<T> _items;
+    readonly Subject<ItemAdded<T>> _added = new();
+    readonly Subject<ItemRemoved<T>> _removed = new();
+    readonly Subject<ItemReplaced<T>> _replaced = new();
+    readonly Subject<ItemMoved<T>> _moved = new();
+    readonly Subject<Unit> _reset = new();
+    readonly Subject<int> _count = new();
 
     public ReactiveCollection() => _items = [];
     public ReactiveCollection(IEnumerable<T> items) => _items = [.. items];

@@ -11,12 +11,12 @@ public readonly record struct EntryReplaced<TKey, TValue>(TKey Key, TValue OldVa
 /// <summary>A map that tells of each change. Storing the same value again counts as a replacement.</summary>
 public sealed class ReactiveDictionary<TKey, TValue> : IReadOnlyDictionary<TKey, TValue> where TKey : notnull
 {
-    private readonly Dictionary<TKey, TValue> _entries = [];
-    private readonly Subject<EntryAdded<TKey, TValue>> _added = new();
-    private readonly Subject<EntryRemoved<TKey, TValue>> _removed = new();
-    private readonly Subject<EntryReplaced<TKey, TValue>> _replaced = new();
-    private readonly Subject<Unit> _reset = new();
-    private readonly Subject<int> _count = new();
+    readonly Dictionary<TKey, TValue> _entries = [];
+    readonly Subject<EntryAdded<TKey, TValue>> _added = new();
+    readonly Subject<EntryRemoved<TKey, TValue>> _removed = new();
+    readonly Subject<EntryReplaced<TKey, TValue>> _replaced = new();
+    readonly Subject<Unit> _reset = new();
+    readonly Subject<int> _count = new();
 
     public int Count => _entries.Count;
     public IEnumerable<TKey> Keys => _entries.Keys;

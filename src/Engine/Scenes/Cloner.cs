@@ -12,7 +12,7 @@ public sealed class OwnedDataAttribute : Attribute;
 /// <summary>The fields of a component that templates may set and clones copy: public ones, and those that begin with "m_".</summary>
 public static class SerialisedFields
 {
-    private static readonly ConcurrentDictionary<Type, FieldInfo[]> Known = new();
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> Known = new();
 
     public static FieldInfo[] Of(Type type) => Known.GetOrAdd(type, static type =>
     {
@@ -45,7 +45,7 @@ public static class Cloner
         return (T)template.Owner.Clone(parent).Components[index];
     }
 
-    private static SceneObject Copy(SceneObject from, Dictionary<object, object> copies)
+    static SceneObject Copy(SceneObject from, Dictionary<object, object> copies)
     {
         var to = new SceneObject(from.Name, null, from.ActiveSelf) { Tag = from.Tag };
         to.Rect.CopyFrom(from.Rect);
@@ -57,7 +57,7 @@ public static class Cloner
         return to;
     }
 
-    private static void CopyFields(object from, object to, Dictionary<object, object> copies)
+    static void CopyFields(object from, object to, Dictionary<object, object> copies)
     {
         var plan = CopyPlan.Of(from.GetType());
         plan.CopyPlain(from, to);
@@ -65,7 +65,7 @@ public static class Cloner
             field.SetValue(to, CopyValue(field.GetValue(from), copies));
     }
 
-    private static object? CopyValue(object? value, Dictionary<object, object> copies)
+    static object? CopyValue(object? value, Dictionary<object, object> copies)
     {
         switch (value)
         {
@@ -100,12 +100,12 @@ public static class Cloner
 }
 
 /// <summary>How one class is copied: most fields by plain assignment, compiled once; the rest value by value.</summary>
-internal sealed class CopyPlan
+sealed class CopyPlan
 {
-    private static readonly ConcurrentDictionary<Type, CopyPlan> Known = new();
-    private static readonly ConcurrentDictionary<Type, bool> OwnedData = new();
+    static readonly ConcurrentDictionary<Type, CopyPlan> Known = new();
+    static readonly ConcurrentDictionary<Type, bool> OwnedData = new();
 
-    private CopyPlan(Type type)
+    CopyPlan(Type type)
     {
         var fields = SerialisedFields.Of(type);
         Deep = [.. fields.Where(f => !IsPlain(f.FieldType))];
@@ -122,7 +122,7 @@ internal sealed class CopyPlan
     public static CopyPlan Of(Type type) => Known.GetOrAdd(type, static type => new CopyPlan(type));
     public static bool IsOwnedData(Type type) => OwnedData.GetOrAdd(type, static type => type.IsDefined(typeof(OwnedDataAttribute), true));
 
-    private static bool IsPlain(Type type) => type.IsPrimitive || type.IsEnum || type == typeof(string)
+    static bool IsPlain(Type type) => type.IsPrimitive || type.IsEnum || type == typeof(string)
         || type.IsValueType && !type.IsGenericType
         || type.IsSealed && !type.IsArray && !IsOwnedData(type) && !typeof(EngineObject).IsAssignableFrom(type)
             && type != typeof(RectTransform) && !typeof(Delegate).IsAssignableFrom(type);

@@ -9,8 +9,8 @@ namespace Kiv.Engine.Scenes;
 /// </summary>
 public abstract class Component : EngineObject
 {
-    private bool m_enabled = true;
-    private List<IDisposable>? _owned;
+    bool m_enabled = true;
+    List<IDisposable>? _owned;
 
     public SceneObject Owner { get; internal set; } = null!;
     public RectTransform Rect => Owner.Rect;

@@ -19,11 +19,11 @@ public readonly record struct Box(float X, float Y, float Width, float Height)
 /// </summary>
 public sealed class RectTransform
 {
-    private Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _anchoredPosition, _sizeDelta = new(100), _shift;
-    private Vector3 _rotation, _scale = Vector3.One;
-    private Box _rect;
-    private Matrix3x2 _toWorld;
-    private bool _placeKnown, _layoutMarked;
+    Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _anchoredPosition, _sizeDelta = new(100), _shift;
+    Vector3 _rotation, _scale = Vector3.One;
+    Box _rect;
+    Matrix3x2 _toWorld;
+    bool _placeKnown, _layoutMarked;
 
     internal RectTransform(SceneObject owner) => Owner = owner;
 
@@ -167,11 +167,11 @@ public sealed class RectTransform
         }
     }
 
-    private float WorldTurn => _rotation.Z + (Parent?.WorldTurn ?? 0);
-    private Vector3 WorldScale => _scale * (Parent?.WorldScale ?? Vector3.One);
-    private Box ParentRect => Parent?.Rect ?? Game.Current.Screen.CanvasBox;
+    float WorldTurn => _rotation.Z + (Parent?.WorldTurn ?? 0);
+    Vector3 WorldScale => _scale * (Parent?.WorldScale ?? Vector3.One);
+    Box ParentRect => Parent?.Rect ?? Game.Current.Screen.CanvasBox;
 
-    private Vector2 AnchorPoint
+    Vector2 AnchorPoint
     {
         get
         {
@@ -196,7 +196,7 @@ public sealed class RectTransform
             child.Rect.Invalidate();
     }
 
-    private void Set<T>(ref T field, T value) where T : IEquatable<T>
+    void Set<T>(ref T field, T value) where T : IEquatable<T>
     {
         if (field.Equals(value))
             return;
@@ -205,7 +205,7 @@ public sealed class RectTransform
         Game.Current.RequestRedraw();
     }
 
-    private void SetSize(ref Vector2 field, Vector2 value)
+    void SetSize(ref Vector2 field, Vector2 value)
     {
         if (field == value)
             return;
@@ -213,7 +213,7 @@ public sealed class RectTransform
         MarkLayout();
     }
 
-    private void Place()
+    void Place()
     {
         if (_placeKnown)
             return;
@@ -236,7 +236,7 @@ public sealed class RectTransform
             component.OnRectChanged();
     }
 
-    private Matrix3x2 Turn()
+    Matrix3x2 Turn()
     {
         if (_rotation == Vector3.Zero)
             return Matrix3x2.Identity;

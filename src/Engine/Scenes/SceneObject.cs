@@ -6,10 +6,10 @@ namespace Kiv.Engine.Scenes;
 /// <summary>A node of the scene tree: a name, a rectangle, children in drawing order, and components.</summary>
 public sealed class SceneObject : EngineObject
 {
-    private readonly List<SceneObject> _children = [];
-    private readonly List<Component> _components = [];
-    private bool _activeSelf;
-    private Scene? _scene;
+    readonly List<SceneObject> _children = [];
+    readonly List<Component> _components = [];
+    bool _activeSelf;
+    Scene? _scene;
 
     /// <summary>An object without a parent belongs to no scene, and so is not active, until it gets one.</summary>
     public SceneObject(string name, SceneObject? parent = null, bool active = true)
@@ -228,16 +228,16 @@ public sealed class SceneObject : EngineObject
             _children[i].RefreshActive();
     }
 
-    private List<SceneObject>? Siblings => Parent?._children ?? _scene?.RootList;
+    List<SceneObject>? Siblings => Parent?._children ?? _scene?.RootList;
 
-    private void Detach()
+    void Detach()
     {
         Siblings?.Remove(this);
         Parent?.Rect.MarkLayout();
         _scene = null;
     }
 
-    private void NotifyParentChanged()
+    void NotifyParentChanged()
     {
         foreach (var component in _components.ToArray())
             component.OnParentChanged();

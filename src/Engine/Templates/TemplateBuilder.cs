@@ -10,15 +10,15 @@ namespace Kiv.Engine.Templates;
 /// Builds the objects of one template. An element whose name begins with a capital is an object that carries the component
 /// of that name (&lt;Object&gt; carries none); small letters name a field of that component which holds nested data.
 /// </summary>
-internal sealed partial class TemplateBuilder(TemplateLibrary library)
+sealed partial class TemplateBuilder(TemplateLibrary library)
 {
-    private static readonly HashSet<string> ObjectAttributes = ["name", "tag", "active", "field", "style", "with"];
+    static readonly HashSet<string> ObjectAttributes = ["name", "tag", "active", "field", "style", "with"];
 
     // Links and events may point at what stands further down, so they are set when everything is there.
-    private readonly List<Action> _links = [];
-    private readonly Dictionary<Component, TemplateNode> _components = [];
-    private readonly NullabilityInfoContext _nullability = new();
-    private SceneObject _root = null!, _current = null!;
+    readonly List<Action> _links = [];
+    readonly Dictionary<Component, TemplateNode> _components = [];
+    readonly NullabilityInfoContext _nullability = new();
+    SceneObject _root = null!, _current = null!;
 
     public SceneObject Build(TemplateNode root, string name)
     {
@@ -30,7 +30,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
         return _root;
     }
 
-    private SceneObject Make(TemplateNode node, SceneObject? parent, string? defaultName)
+    SceneObject Make(TemplateNode node, SceneObject? parent, string? defaultName)
     {
         node = ApplyStyles(ExpandPieces(node));
         if (node.Name == "Use")
@@ -73,7 +73,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
     }
 
     /// <summary>In a row or column, a width or height that the template gives is the one that the object has.</summary>
-    private static void TellSize(TemplateNode node, SceneObject made)
+    static void TellSize(TemplateNode node, SceneObject made)
     {
         if (node["width"] is null && node["height"] is null)
             return;
@@ -84,7 +84,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
             (element.MinHeight, element.PreferredHeight, element.FlexibleHeight) = (made.Rect.SizeDelta.Y, made.Rect.SizeDelta.Y, 0);
     }
 
-    private SceneObject Use(TemplateNode node, SceneObject? parent)
+    SceneObject Use(TemplateNode node, SceneObject? parent)
     {
         var template = node.Required("template");
         if (!library.Contains(template))
@@ -109,7 +109,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
     }
 
     /// <summary>Runs when all objects are there, for the one that is being made now.</summary>
-    private void Link(Action<SceneObject> link)
+    void Link(Action<SceneObject> link)
     {
         var owner = _current;
         _links.Add(() => link(owner));
@@ -117,7 +117,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
 
     // --- styles and pieces ---
 
-    private TemplateNode ApplyStyles(TemplateNode node)
+    TemplateNode ApplyStyles(TemplateNode node)
     {
         foreach (var name in Words(node["style"]).Reverse())
         {
@@ -135,7 +135,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
     /// Puts the piece's elements in the place of its use. Attributes that the piece names are its parameters; all others, and
     /// the children, go to its top element, or the children to where it says &lt;slot/&gt;.
     /// </summary>
-    private TemplateNode ExpandPieces(TemplateNode use)
+    TemplateNode ExpandPieces(TemplateNode use)
     {
         if (!library.Pieces.TryGetValue(use.Name, out var piece))
             return use.Copy(text => text);
@@ -159,7 +159,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
         return ExpandPieces(top);
     }
 
-    private static bool FillSlot(TemplateNode node, List<TemplateNode> content)
+    static bool FillSlot(TemplateNode node, List<TemplateNode> content)
     {
         var index = node.Children.FindIndex(child => child.Name == "slot");
         if (index < 0)
@@ -171,7 +171,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
 
     // --- components and their fields ---
 
-    private Component Attach(SceneObject made, Type type, TemplateNode node)
+    Component Attach(SceneObject made, Type type, TemplateNode node)
     {
         if (made.GetComponent(type) is Component there)
             return there;
@@ -180,12 +180,12 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
         return component;
     }
 
-    private Type ComponentType(TemplateNode node, string name) =>
+    Type ComponentType(TemplateNode node, string name) =>
         library.FindType(name) is { } type && type.IsSubclassOf(typeof(Component))
             ? type
             : throw new TemplateException(node, $"there is no component {name}");
 
-    private void SetAttributes(TemplateNode node, SceneObject made, Component? main)
+    void SetAttributes(TemplateNode node, SceneObject made, Component? main)
     {
         foreach (var (key, value) in node.Attributes)
         {
@@ -199,7 +199,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
     }
 
     /// <summary>A property where there is one, since it tells the component of the change; else the field.</summary>
-    private static MemberInfo? MemberOf(Type type, string name)
+    static MemberInfo? MemberOf(Type type, string name)
     {
         for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
             if (at.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
@@ -209,7 +209,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
             || f.Name.Equals("m_" + name, StringComparison.OrdinalIgnoreCase));
     }
 
-    private void SetMember(TemplateNode node, object target, string name, string text)
+    void SetMember(TemplateNode node, object target, string name, string text)
     {
         var member = MemberOf(target.GetType(), name)
             ?? throw new TemplateException(node, $"{target.GetType().Name} has no field {name}");
@@ -223,7 +223,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
     }
 
     /// <summary>An element in small letters: a record of its own, or a list whose items are the elements below it.</summary>
-    private void SetNested(TemplateNode node, object target)
+    void SetNested(TemplateNode node, object target)
     {
         var member = MemberOf(target.GetType(), node.Name)
             ?? throw new TemplateException(node, $"{target.GetType().Name} has no field {node.Name}");
@@ -239,7 +239,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
         Set(member, target, list);
     }
 
-    private object MakeData(TemplateNode node, Type type)
+    object MakeData(TemplateNode node, Type type)
     {
         if (node.Attributes.Count == 0 && node.Children.Count == 0)
             return Guard(node, () => library.Values.Read(node.Text, type));
@@ -254,7 +254,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
         return data;
     }
 
-    private void SetData(TemplateNode node, object target)
+    void SetData(TemplateNode node, object target)
     {
         foreach (var child in node.Children)
             SetNested(child, target);
@@ -263,7 +263,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
     // --- links ---
 
     /// <summary>Gives the object, or the component on it that fits, to the fields of the nearest class above that has them.</summary>
-    private void BindFields(TemplateNode node, SceneObject made, Component? main)
+    void BindFields(TemplateNode node, SceneObject made, Component? main)
     {
         foreach (var name in Words(node["field"]))
             _links.Add(() =>
@@ -286,13 +286,13 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
             });
     }
 
-    private static object? Fit(SceneObject made, Component? main, Type type) =>
+    static object? Fit(SceneObject made, Component? main, Type type) =>
         type == typeof(SceneObject) ? made
         : type == typeof(RectTransform) ? made.Rect
         : type.IsInstanceOfType(main) ? main
         : made.GetComponent(type);
 
-    private static IList Append(IList? list, Type type, object value)
+    static IList Append(IList? list, Type type, object value)
     {
         if (!type.IsArray)
         {
@@ -307,7 +307,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
     }
 
     /// <summary>The name of an object in this template, or "@Name" for the object of another template.</summary>
-    private object Resolve(TemplateNode node, Type type, string text)
+    object Resolve(TemplateNode node, Type type, string text)
     {
         SceneObject? found;
         if (text.StartsWith('@'))
@@ -317,7 +317,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
         return Fit(found, null, type) ?? throw new TemplateException(node, $"{text} has no {type.Name}");
     }
 
-    private void BindEvent(TemplateNode node, SceneObject owner, TemplateEvent to, string text)
+    void BindEvent(TemplateNode node, SceneObject owner, TemplateEvent to, string text)
     {
         foreach (var call in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
@@ -335,7 +335,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
         }
     }
 
-    private static (Component, MethodInfo)? FindMethod(SceneObject from, string name, bool upwards)
+    static (Component, MethodInfo)? FindMethod(SceneObject from, string name, bool upwards)
     {
         for (var at = from; at is not null; at = upwards ? at.Parent : null)
             foreach (var component in at.Components)
@@ -346,7 +346,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
         return null;
     }
 
-    private object?[] Arguments(TemplateNode node, MethodInfo method, string given)
+    object?[] Arguments(TemplateNode node, MethodInfo method, string given)
     {
         var texts = given == "" ? [] : given.Split(',', StringSplitOptions.TrimEntries);
         var parameters = method.GetParameters();
@@ -358,7 +358,7 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
     }
 
     /// <summary>A link that its class declares as never null must have been bound.</summary>
-    private void CheckBound(Component component, TemplateNode node)
+    void CheckBound(Component component, TemplateNode node)
     {
         foreach (var field in SerialisedFields.Of(component.GetType()))
             if ((typeof(EngineObject).IsAssignableFrom(field.FieldType) || field.FieldType == typeof(RectTransform))
@@ -368,12 +368,12 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
 
     // --- small things ---
 
-    private static string[] Words(string? text) => text?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
-    private static string? FirstWord(string? text) => Words(text).FirstOrDefault();
-    private static Type TypeOf(MemberInfo member) => member is PropertyInfo p ? p.PropertyType : ((FieldInfo)member).FieldType;
-    private static object? Get(MemberInfo member, object target) => member is PropertyInfo p ? p.GetValue(target) : ((FieldInfo)member).GetValue(target);
+    static string[] Words(string? text) => text?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
+    static string? FirstWord(string? text) => Words(text).FirstOrDefault();
+    static Type TypeOf(MemberInfo member) => member is PropertyInfo p ? p.PropertyType : ((FieldInfo)member).FieldType;
+    static object? Get(MemberInfo member, object target) => member is PropertyInfo p ? p.GetValue(target) : ((FieldInfo)member).GetValue(target);
 
-    private static void Set(MemberInfo member, object target, object? value)
+    static void Set(MemberInfo member, object target, object? value)
     {
         if (member is PropertyInfo property)
             property.SetValue(target, value);
@@ -381,13 +381,13 @@ internal sealed partial class TemplateBuilder(TemplateLibrary library)
             ((FieldInfo)member).SetValue(target, value);
     }
 
-    private static void Guard(TemplateNode node, Action action) => Guard(node, () =>
+    static void Guard(TemplateNode node, Action action) => Guard(node, () =>
     {
         action();
         return true;
     });
 
-    private static T Guard<T>(TemplateNode node, Func<T> action)
+    static T Guard<T>(TemplateNode node, Func<T> action)
     {
         try
         {

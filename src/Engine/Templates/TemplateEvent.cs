@@ -10,8 +10,8 @@ namespace Kiv.Engine.Templates;
 [OwnedData]
 public class TemplateEvent
 {
-    private readonly List<Action<object?>> _listeners = [];
-    private List<TemplateCall> m_calls = [];
+    readonly List<Action<object?>> _listeners = [];
+    List<TemplateCall> m_calls = [];
 
     public bool HasListeners => _listeners.Count > 0 || m_calls.Count > 0;
 
@@ -43,9 +43,9 @@ public sealed class TemplateEvent<T> : TemplateEvent
 [OwnedData]
 public sealed class TemplateCall
 {
-    private Component m_target = null!;
-    private MethodInfo m_method = null!;
-    private object?[]? m_arguments;
+    Component m_target = null!;
+    MethodInfo m_method = null!;
+    object?[]? m_arguments;
 
     internal static TemplateCall To(Component target, MethodInfo method, object?[]? arguments) =>
         new() { m_target = target, m_method = method, m_arguments = arguments };

@@ -9,10 +9,10 @@ namespace Kiv.Engine.Templates;
 /// </summary>
 public sealed class TemplateLibrary
 {
-    private readonly Dictionary<string, Func<string>> _files = [];
-    private readonly Dictionary<string, Type> _types = [];
-    private readonly Dictionary<string, SceneObject[]> _prototypes = [];
-    private readonly Dictionary<string, TemplateNode> _parsed = [];
+    readonly Dictionary<string, Func<string>> _files = [];
+    readonly Dictionary<string, Type> _types = [];
+    readonly Dictionary<string, SceneObject[]> _prototypes = [];
+    readonly Dictionary<string, TemplateNode> _parsed = [];
 
     public TemplateLibrary() => AddAssembly(typeof(TemplateLibrary).Assembly);
 
@@ -40,7 +40,7 @@ public sealed class TemplateLibrary
     /// <summary>Takes in one template given as text.</summary>
     public void Add(string file, string xml) => Add(file, () => xml);
 
-    private void Add(string file, Func<string> xml)
+    void Add(string file, Func<string> xml)
     {
         var name = Path.GetFileNameWithoutExtension(file);
         if (name.EndsWith(".styles", StringComparison.Ordinal) || name.EndsWith(".pieces", StringComparison.Ordinal))
@@ -49,7 +49,7 @@ public sealed class TemplateLibrary
             throw new InvalidOperationException($"There are two templates with the name {name}");
     }
 
-    private void AddShared(TemplateNode root)
+    void AddShared(TemplateNode root)
     {
         foreach (var node in root.Children)
             switch (node.Name)
@@ -102,7 +102,7 @@ public sealed class TemplateLibrary
 
     internal Type? FindType(string name) => _types.GetValueOrDefault(name);
 
-    private SceneObject[] Prototype(string path)
+    SceneObject[] Prototype(string path)
     {
         var name = NameOf(path);
         if (_prototypes.TryGetValue(name, out var known))
@@ -115,9 +115,9 @@ public sealed class TemplateLibrary
         return _prototypes[name] = [.. roots.Select(root => new TemplateBuilder(this).Build(root, name))];
     }
 
-    private static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
+    static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
 
-    private static string Read(Assembly assembly, string resource)
+    static string Read(Assembly assembly, string resource)
     {
         using var reader = new StreamReader(assembly.GetManifestResourceStream(resource)!);
         return reader.ReadToEnd();

@@ -45,7 +45,7 @@ public sealed class TemplateNode(string name, string file, int line)
         return copy;
     }
 
-    private static TemplateNode From(XElement element, string file)
+    static TemplateNode From(XElement element, string file)
     {
         var node = new TemplateNode(element.Name.LocalName, file, ((IXmlLineInfo)element).LineNumber);
         foreach (var attribute in element.Attributes())

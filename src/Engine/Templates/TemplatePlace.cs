@@ -8,7 +8,7 @@ namespace Kiv.Engine.Templates;
 /// One side and a size hold to that side, two sides stretch, a size alone stands in the middle (moved by x and y,
 /// y downwards), and nothing at all fills the parent.
 /// </summary>
-internal static class TemplatePlace
+static class TemplatePlace
 {
     public static readonly HashSet<string> Attributes =
         ["left", "top", "right", "bottom", "width", "height", "x", "y", "pivot", "turn", "scale"];
@@ -32,7 +32,7 @@ internal static class TemplatePlace
     }
 
     /// <summary>Anchors and offsets of one axis, from the distances to its low and its high side.</summary>
-    private static (float Min, float Max, float Low, float High) Axis(float? low, float? high, float? size, float shift) => (low, high, size) switch
+    static (float Min, float Max, float Low, float High) Axis(float? low, float? high, float? size, float shift) => (low, high, size) switch
     {
         ({ } l, { } h, _) => (0, 1, l + shift, shift - h),
         ({ } l, null, { } s) => (0, 0, l + shift, l + s + shift),
@@ -41,7 +41,7 @@ internal static class TemplatePlace
         _ => (0, 1, (low ?? 0) + shift, shift - (high ?? 0)),
     };
 
-    private static Vector2 Pair(string text)
+    static Vector2 Pair(string text)
     {
         var numbers = text.Split(' ').Select(TemplateValues.Number).ToArray();
         return new(numbers[0], numbers[^1]);

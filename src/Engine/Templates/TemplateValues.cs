@@ -10,7 +10,7 @@ namespace Kiv.Engine.Templates;
 /// <summary>Turns the text of an attribute into the value of a field. The game adds its own kinds, sprites for instance.</summary>
 public sealed class TemplateValues
 {
-    private readonly Dictionary<Type, Func<string, object>> _readers = new()
+    readonly Dictionary<Type, Func<string, object>> _readers = new()
     {
         [typeof(string)] = text => text.Replace("\\n", "\n"),
         [typeof(bool)] = text => bool.Parse(text),
@@ -23,7 +23,7 @@ public sealed class TemplateValues
         [typeof(SKRect)] = text => Numbers(text, 4) is var n ? new SKRect(n[0], n[1], n[2], n[3]) : default,
     };
 
-    private readonly Dictionary<string, SKColor> _colors = new(StringComparer.OrdinalIgnoreCase)
+    readonly Dictionary<string, SKColor> _colors = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = SKColors.White,
         ["black"] = SKColors.Black,
@@ -77,9 +77,9 @@ public sealed class TemplateValues
         throw new FormatException($"a text cannot stand for a {type.Name}");
     }
 
-    private static string[] Items(string text) => text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    static string[] Items(string text) => text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
-    private static float[] Numbers(string text, int count)
+    static float[] Numbers(string text, int count)
     {
         var numbers = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number).ToArray();
         return numbers.Length == count ? numbers

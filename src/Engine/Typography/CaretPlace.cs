@@ -1,4 +1,4 @@
 namespace Kiv.Engine.Typography;
 
 /// <summary>Where a caret stands before a character: the upper end, from the text's upper left corner with y downwards.</summary>
-internal readonly record struct CaretPlace(float X, float Y, float Height);
+readonly record struct CaretPlace(float X, float Y, float Height);

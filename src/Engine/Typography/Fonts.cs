@@ -5,12 +5,12 @@ namespace Kiv.Engine.Typography;
 /// <summary>The Japanese font of the game, or the best one that the system has instead.</summary>
 public static class Fonts
 {
-    private static readonly string[] Families =
+    static readonly string[] Families =
         ["Noto Sans CJK JP", "Noto Sans JP", "Source Han Sans JP", "Hiragino Sans", "Yu Gothic UI", "Yu Gothic", "Meiryo", "IPAexGothic", "IPAGothic"];
 
-    private static readonly Lazy<string> Family = new(FindFamily);
-    private static readonly Lazy<Face> Regular = new(() => Load(SKFontStyleWeight.Normal)), Bold = new(() => Load(SKFontStyleWeight.Bold));
-    private static readonly Dictionary<string, Face> Others = [];
+    static readonly Lazy<string> Family = new(FindFamily);
+    static readonly Lazy<Face> Regular = new(() => Load(SKFontStyleWeight.Normal)), Bold = new(() => Load(SKFontStyleWeight.Bold));
+    static readonly Dictionary<string, Face> Others = [];
 
     public static SKTypeface RegularTypeface => Regular.Value.Typeface;
     public static SKTypeface BoldTypeface => Bold.Value.Typeface;
@@ -29,11 +29,11 @@ public static class Fonts
         return face;
     }
 
-    private static Face Load(SKFontStyleWeight weight) => new(
+    static Face Load(SKFontStyleWeight weight) => new(
         SKFontManager.Default.MatchFamily(Family.Value, new SKFontStyle(weight, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright)),
         weight == SKFontStyleWeight.Bold);
 
-    private static string FindFamily()
+    static string FindFamily()
     {
         var installed = SKFontManager.Default.FontFamilies.ToHashSet();
         return Families.FirstOrDefault(installed.Contains)
@@ -43,15 +43,15 @@ public static class Fonts
     }
 }
 
-internal readonly record struct Glyph(Face Face, ushort Id, float Advance);
+readonly record struct Glyph(Face Face, ushort Id, float Advance);
 
 /// <summary>One weight of a font with what is known of its characters, measured in ems.</summary>
-internal sealed class Face
+sealed class Face
 {
-    private readonly Dictionary<int, Glyph> _glyphs = [];
-    private readonly Dictionary<float, SKFont> _fonts = [];
-    private readonly SKFont _measure;
-    private readonly bool _bold;
+    readonly Dictionary<int, Glyph> _glyphs = [];
+    readonly Dictionary<float, SKFont> _fonts = [];
+    readonly SKFont _measure;
+    readonly bool _bold;
 
     public Face(SKTypeface typeface, bool bold)
     {
@@ -88,7 +88,7 @@ internal sealed class Face
         return font;
     }
 
-    private Glyph Find(int character)
+    Glyph Find(int character)
     {
         var id = Typeface.GetGlyph(character);
         if (id == 0 && Fonts.Covering(character, _bold) is { } other && !ReferenceEquals(other, this) && other.Typeface.ContainsGlyph(character))
@@ -96,7 +96,7 @@ internal sealed class Face
         return new(this, id, MathF.Round(_measure.GetGlyphWidths([id])[0]) / _measure.Size);
     }
 
-    private SKFont Make(float size) => new(Typeface, size)
+    SKFont Make(float size) => new(Typeface, size)
     {
         Edging = SKFontEdging.Antialias,
         Hinting = SKFontHinting.None,

@@ -3,12 +3,12 @@ using System.Buffers;
 namespace Kiv.Engine.Typography;
 
 /// <summary>Where a Japanese line may end.</summary>
-internal static class LineBreaks
+static class LineBreaks
 {
-    private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
+    static readonly SearchValues<char> NeverFirst = SearchValues.Create(
         "、。，．・：；？！‐–—―〜～ー’”）〕］｝〉》」』】〙〗々〻ゝゞヽヾ…‥゛゜ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ％℃,.:;?!)]}%｡､･ｰﾞﾟ｣");
-    private static readonly SearchValues<char> NeverLast = SearchValues.Create("‘“（〔［｛〈《「『【〘〖￥＄£([{¥$｢#＃");
-    private const string Inseparable = "…‥―—";
+    static readonly SearchValues<char> NeverLast = SearchValues.Create("‘“（〔［｛〈《「『【〘〖￥＄£([{¥$｢#＃");
+    const string Inseparable = "…‥―—";
 
     /// <summary>Whether the line may end between two neighbours.</summary>
     public static bool IsAllowed(int before, int after)
@@ -24,8 +24,8 @@ internal static class LineBreaks
         return !(IsWord(before) && IsWord(after));
     }
 
-    private static bool Is(SearchValues<char> set, int character) => character <= char.MaxValue && set.Contains((char)character);
+    static bool Is(SearchValues<char> set, int character) => character <= char.MaxValue && set.Contains((char)character);
 
     /// <summary>Letters, digits and what stands inside numbers and addresses: broken only when nothing else helps.</summary>
-    private static bool IsWord(int character) => character is > 0x20 and < 0x2E80 or >= 0xAC00 and < 0xD7A4;
+    static bool IsWord(int character) => character is > 0x20 and < 0x2E80 or >= 0xAC00 and < 0xD7A4;
 }

@@ -6,10 +6,10 @@ using SkiaSharp;
 namespace Kiv.Engine.Typography;
 
 /// <summary>How a stretch of text deviates from the text's own look.</summary>
-internal readonly record struct TextStyle(float Size, bool Bold, SKColor? Color);
+readonly record struct TextStyle(float Size, bool Bold, SKColor? Color);
 
 /// <summary>One character or inline icon.</summary>
-internal readonly record struct TextUnit(int Character, TextStyle Style, Sprite? Icon);
+readonly record struct TextUnit(int Character, TextStyle Style, Sprite? Icon);
 
 public static class WrittenText
 {
@@ -22,7 +22,7 @@ public static class WrittenText
 /// <summary>
 /// Reads the marks inside a text: &lt;color=…&gt;, &lt;size=…&gt;, &lt;b&gt; and icons written as :name:. What is no known mark or icon stays text.
 /// </summary>
-internal static class RichText
+static class RichText
 {
     /// <summary>What an icon counts as for line breaks.</summary>
     public const int IconCharacter = '一';
@@ -67,7 +67,7 @@ internal static class RichText
     }
 
     /// <summary>The length of ":name:" at this place, or 0.</summary>
-    private static int CodeLength(string text, int at)
+    static int CodeLength(string text, int at)
     {
         var end = at + 1;
         while (end < text.Length && (char.IsLetterOrDigit(text[end]) || text[end] == '_'))
@@ -76,7 +76,7 @@ internal static class RichText
     }
 
     /// <summary>The length of the tag that was taken in, or 0 when this is none.</summary>
-    private static int ReadTag(string text, int at, Stack<(string Tag, TextStyle Before)> open, ref TextStyle style)
+    static int ReadTag(string text, int at, Stack<(string Tag, TextStyle Before)> open, ref TextStyle style)
     {
         var end = text.IndexOf('>', at);
         if (end < 0)

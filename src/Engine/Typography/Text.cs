@@ -9,23 +9,23 @@ namespace Kiv.Engine.Typography;
 /// <summary>Shows a text in the game's font. It is measured once for a content and placed once for a size.</summary>
 public class Text : Graphic, ILayoutElement
 {
-    private static readonly SKPaint Paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-    private static readonly List<TextUnit> Scratch = [];
+    static readonly SKPaint Paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+    static readonly List<TextUnit> Scratch = [];
 
-    private string m_text = "";
-    private float m_size = 22, m_lineHeight = 1.35f, m_iconScale = 1.15f;
-    private bool m_bold, m_wraps, m_isRich = true;
-    private Alignment m_alignment = Alignment.MiddleLeft;
-    private TextFit m_fit;
-    private Atlas? m_icons;
-    private string m_iconPrefix = "";
-    private Vector2 m_iconOffset;
-    private bool m_tintsIcons;
-    private List<TextEffect> m_effects = [];
+    string m_text = "";
+    float m_size = 22, m_lineHeight = 1.35f, m_iconScale = 1.15f;
+    bool m_bold, m_wraps, m_isRich = true;
+    Alignment m_alignment = Alignment.MiddleLeft;
+    TextFit m_fit;
+    Atlas? m_icons;
+    string m_iconPrefix = "";
+    Vector2 m_iconOffset;
+    bool m_tintsIcons;
+    List<TextEffect> m_effects = [];
 
-    private TextBlock? _block;
-    private TextLayout? _layout;
-    private SKSize _layoutSize;
+    TextBlock? _block;
+    TextLayout? _layout;
+    SKSize _layoutSize;
 
     /// <summary>The icons of all texts that have no atlas of their own.</summary>
     public static Atlas? DefaultIcons { get; set; }
@@ -85,13 +85,13 @@ public class Text : Graphic, ILayoutElement
             icon.Sprite.Draw(canvas, Moved(icon.Area), (icon.Sprite.IsSilhouette || m_tintsIcons ? icon.Color ?? Color.WithAlpha(255) : SKColors.White).Fade(ownOpacity));
     }
 
-    private SKRect Moved(SKRect area)
+    SKRect Moved(SKRect area)
     {
         area.Offset(m_iconOffset.X, -m_iconOffset.Y);
         return area;
     }
 
-    private static void Draw(SKCanvas canvas, TextLayout layout, TextEffect effect, float opacity)
+    static void Draw(SKCanvas canvas, TextLayout layout, TextEffect effect, float opacity)
     {
         Paint.Color = effect.Color.Fade(opacity);
         if (effect.Kind == TextEffectKind.Outline)
@@ -112,7 +112,7 @@ public class Text : Graphic, ILayoutElement
         Paint.Style = SKPaintStyle.Fill;
     }
 
-    private TextBlock Block
+    TextBlock Block
     {
         get
         {
@@ -123,7 +123,7 @@ public class Text : Graphic, ILayoutElement
         }
     }
 
-    private void Change<T>(ref T field, T value)
+    void Change<T>(ref T field, T value)
     {
         if (!Set(ref field, value))
             return;

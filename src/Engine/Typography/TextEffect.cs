@@ -19,11 +19,11 @@ public enum TextEffectKind
 [OwnedData]
 public sealed class TextEffect
 {
-    private TextEffectKind m_kind;
-    private SKColor m_color = SKColors.Black;
-    private float m_width = 6;
-    private Vector2 m_offset, m_scale = Vector2.One;
-    private bool m_keepsAlpha;
+    TextEffectKind m_kind;
+    SKColor m_color = SKColors.Black;
+    float m_width = 6;
+    Vector2 m_offset, m_scale = Vector2.One;
+    bool m_keepsAlpha;
 
     public TextEffectKind Kind { get => m_kind; set => Set(ref m_kind, value); }
     public SKColor Color { get => m_color; set => Set(ref m_color, value); }
@@ -36,7 +36,7 @@ public sealed class TextEffect
     /// <summary>Does not fade with the text's own colour.</summary>
     public bool KeepsAlpha { get => m_keepsAlpha; set => Set(ref m_keepsAlpha, value); }
 
-    private static void Set<T>(ref T field, T value)
+    static void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;

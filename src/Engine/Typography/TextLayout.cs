@@ -15,22 +15,22 @@ public enum TextFit
     Overflow,
 }
 
-internal readonly record struct PlacedGlyph(Glyph Glyph, float Size, SKPoint Position, SKColor? Color);
-internal readonly record struct PlacedIcon(Sprite Sprite, SKRect Area, SKColor? Color);
+readonly record struct PlacedGlyph(Glyph Glyph, float Size, SKPoint Position, SKColor? Color);
+readonly record struct PlacedIcon(Sprite Sprite, SKRect Area, SKColor? Color);
 
 /// <summary>Glyphs of one colour, ready to be drawn in one call; without a colour they take the text's.</summary>
-internal readonly record struct TextRun(SKTextBlob Blob, SKColor? Color);
+readonly record struct TextRun(SKTextBlob Blob, SKColor? Color);
 
 /// <summary>A text measured once: breaks it into lines for any width.</summary>
-internal sealed class TextBlock
+sealed class TextBlock
 {
-    private const int Ellipsis = '…';
-    private const float SmallestScale = 0.85f;
+    const int Ellipsis = '…';
+    const float SmallestScale = 0.85f;
 
-    private readonly TextUnit[] _units;
-    private readonly float[] _widths;
-    private readonly float _baseSize, _lineHeight, _iconScale;
-    private (float MaxWidth, SKSize Size)? _lastMeasure;
+    readonly TextUnit[] _units;
+    readonly float[] _widths;
+    readonly float _baseSize, _lineHeight, _iconScale;
+    (float MaxWidth, SKSize Size)? _lastMeasure;
 
     public TextBlock(List<TextUnit> units, float baseSize, float lineHeight, float iconScale)
     {
@@ -100,14 +100,14 @@ internal sealed class TextBlock
         return places;
     }
 
-    private float Width(TextUnit unit) => unit switch
+    float Width(TextUnit unit) => unit switch
     {
         { Icon: not null } => unit.Style.Size * Math.Max(1, _iconScale),
         { Character: '\n' } => 0,
         _ => Fonts.Get(unit.Style.Bold)[unit.Character].Advance * unit.Style.Size,
     };
 
-    private List<Line> Break(float maxWidth, float scale)
+    List<Line> Break(float maxWidth, float scale)
     {
         var lines = new List<Line>();
         var (start, lastBreak, width) = (0, 0, 0f);
@@ -134,7 +134,7 @@ internal sealed class TextBlock
         return lines;
     }
 
-    private Line MakeLine(int start, int end, float scale)
+    Line MakeLine(int start, int end, float scale)
     {
         // Blanks at a line's end hang over it.
         var last = end;
@@ -149,7 +149,7 @@ internal sealed class TextBlock
         return new(start, last, width * scale, size * _lineHeight * scale, size * scale, false);
     }
 
-    private static float Widest(List<Line> lines)
+    static float Widest(List<Line> lines)
     {
         var widest = 0f;
         foreach (var line in lines)
@@ -158,7 +158,7 @@ internal sealed class TextBlock
     }
 
     /// <summary>The last line may lose a little of its leading.</summary>
-    private static int VisibleLines(List<Line> lines, float height)
+    static int VisibleLines(List<Line> lines, float height)
     {
         var (count, top) = (0, 0f);
         while (count < lines.Count && top + lines[count].Height * 0.8f <= height)
@@ -166,7 +166,7 @@ internal sealed class TextBlock
         return Math.Max(1, count);
     }
 
-    private void Cut(List<Line> lines, SKSize area, float scale)
+    void Cut(List<Line> lines, SKSize area, float scale)
     {
         var visible = VisibleLines(lines, area.Height);
         var isCutBelow = visible < lines.Count;
@@ -176,7 +176,7 @@ internal sealed class TextBlock
                 lines[i] = WithEllipsis(lines[i], area.Width, scale);
     }
 
-    private Line WithEllipsis(Line line, float maxWidth, float scale)
+    Line WithEllipsis(Line line, float maxWidth, float scale)
     {
         var (width, end) = (line.Width, line.End);
         var dots = EllipsisGlyph(line).Advance * line.Size;
@@ -185,9 +185,9 @@ internal sealed class TextBlock
         return line with { End = end, Width = width + dots, HasEllipsis = true };
     }
 
-    private Glyph EllipsisGlyph(Line line) => Fonts.Get(line.Start < _units.Length && _units[line.Start].Style.Bold)[Ellipsis];
+    Glyph EllipsisGlyph(Line line) => Fonts.Get(line.Start < _units.Length && _units[line.Start].Style.Bold)[Ellipsis];
 
-    private TextLayout Place(List<Line> lines, SKSize area, Alignment alignment, float scale)
+    TextLayout Place(List<Line> lines, SKSize area, Alignment alignment, float scale)
     {
         var glyphs = new List<PlacedGlyph>(_units.Length);
         var icons = new List<PlacedIcon>();
@@ -222,13 +222,13 @@ internal sealed class TextBlock
         return new([.. glyphs], [.. icons]);
     }
 
-    private readonly record struct Line(int Start, int End, float Width, float Height, float Size, bool HasEllipsis);
+    readonly record struct Line(int Start, int End, float Width, float Height, float Size, bool HasEllipsis);
 }
 
 /// <summary>A text in its place, ready to be drawn.</summary>
-internal sealed class TextLayout(PlacedGlyph[] glyphs, PlacedIcon[] icons)
+sealed class TextLayout(PlacedGlyph[] glyphs, PlacedIcon[] icons)
 {
-    private Dictionary<Vector2, TextRun[]>? _stretched;
+    Dictionary<Vector2, TextRun[]>? _stretched;
 
     public PlacedIcon[] Icons => icons;
     public TextRun[] Runs { get; } = MakeRuns(glyphs, Vector2.One);
@@ -244,7 +244,7 @@ internal sealed class TextLayout(PlacedGlyph[] glyphs, PlacedIcon[] icons)
         return runs;
     }
 
-    private static TextRun[] MakeRuns(PlacedGlyph[] glyphs, Vector2 scale)
+    static TextRun[] MakeRuns(PlacedGlyph[] glyphs, Vector2 scale)
     {
         var runs = new List<TextRun>();
         using var builder = new SKTextBlobBuilder();

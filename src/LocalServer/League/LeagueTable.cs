@@ -25,19 +25,19 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
 
     public sealed record CardLine(int TeamId, LineupCard Card, Figures Figures);
 
-    readonly TeamLine[] teams = [.. teamIds.Select(id => new TeamLine(id))];
-    readonly Dictionary<long, CardLine> cards = [];
-    readonly List<(int Home, int Away)> results = [];
+    readonly TeamLine[] _teams = [.. teamIds.Select(id => new TeamLine(id))];
+    readonly Dictionary<long, CardLine> _cards = [];
+    readonly List<(int Home, int Away)> _results = [];
 
     public int Weeks { get; private set; }
-    public IReadOnlyList<TeamLine> Teams => teams;
-    public IEnumerable<TeamLine> Standings => teams.OrderBy(t => t.Place);
-    public IReadOnlyDictionary<long, CardLine> Cards => cards;
+    public IReadOnlyList<TeamLine> Teams => _teams;
+    public IEnumerable<TeamLine> Standings => _teams.OrderBy(t => t.Place);
+    public IReadOnlyDictionary<long, CardLine> Cards => _cards;
 
     public int TeamAt(int index) => teamIds[index];
     public int IndexOf(int teamId) => Array.IndexOf(teamIds, teamId);
 
-    public (int Home, int Away) Result(int week, int pair, int round) => results[(week * Schedule.Pairs + pair) * Schedule.Rounds + round];
+    public (int Home, int Away) Result(int week, int pair, int round) => _results[(week * Schedule.Pairs + pair) * Schedule.Rounds + round];
 
     public Game Game(int week, int pair, int round) => seriesOf(week, pair)[round];
 
@@ -47,9 +47,9 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
             foreach (var game in seriesOf(Weeks, pair))
             {
                 var (home, away) = Schedule.Pair(Weeks, pair);
-                results.Add((game.HomeRuns, game.AwayRuns));
-                Count(teams[home], game.Home, game.HomeSheet, game.Result);
-                Count(teams[away], game.Away, game.AwaySheet, game.Result switch
+                _results.Add((game.HomeRuns, game.AwayRuns));
+                Count(_teams[home], game.Home, game.HomeSheet, game.Result);
+                Count(_teams[away], game.Away, game.AwaySheet, game.Result switch
                 {
                     eMatchResultCode.WIN => eMatchResultCode.LOSE, eMatchResultCode.LOSE => eMatchResultCode.WIN, _ => game.Result,
                 });
@@ -68,8 +68,8 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
             if (sheet.Players[slot] is not { } figures) continue;
             team.Total.Add(figures);
             var card = side.Lineup.Cards[slot];
-            if (!cards.TryGetValue(card.UniqueId, out var line))
-                cards[card.UniqueId] = line = new CardLine(team.TeamId, card, new Figures());
+            if (!_cards.TryGetValue(card.UniqueId, out var line))
+                _cards[card.UniqueId] = line = new CardLine(team.TeamId, card, new Figures());
             line.Figures.Add(figures);
         }
     }
@@ -77,7 +77,7 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
     void Rank()
     {
         var place = 0;
-        foreach (var team in teams.OrderByDescending(t => t.WinRate).ThenByDescending(t => t.Win)
+        foreach (var team in _teams.OrderByDescending(t => t.WinRate).ThenByDescending(t => t.Win)
             .ThenByDescending(t => t.RunsFor - t.RunsAgainst).ThenBy(t => t.TeamId).ToArray())
             (team.PreviousPlace, team.Place) = (team.Place, ++place);
     }
@@ -115,9 +115,9 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
         var games = Weeks * Schedule.Rounds;
         var enough = title switch
         {
-            Title.Average => cards.Values.Where(c => c.Figures[Stat.Tpa] >= games * 2.8),
-            Title.EarnedRunAverage => cards.Values.Where(c => c.Figures[Stat.POuts] >= games * 3),
-            _ => cards.Values.Where(c => Value(c.Figures) > 0),
+            Title.Average => _cards.Values.Where(c => c.Figures[Stat.Tpa] >= games * 2.8),
+            Title.EarnedRunAverage => _cards.Values.Where(c => c.Figures[Stat.POuts] >= games * 3),
+            _ => _cards.Values.Where(c => Value(c.Figures) > 0),
         };
         var (place, count, last) = (0, 0, double.NaN);
         foreach (var line in enough.OrderByDescending(c => Value(c.Figures)).ThenBy(c => c.Card.UniqueId))

@@ -10,23 +10,23 @@ public sealed class Leagues(GameWorld world, Documents documents)
 {
     public const int Groups = RivalTeams.PerRank / Schedule.Teams;
 
-    readonly Dictionary<long, LeagueTable> tables = [];
-    readonly Dictionary<int, Side> rivalSides = [];
-    readonly Dictionary<(int, int), int[]> draws = [];
+    readonly Dictionary<long, LeagueTable> _tables = [];
+    readonly Dictionary<int, Side> _rivalSides = [];
+    readonly Dictionary<(int, int), int[]> _draws = [];
 
     public Side RivalSide(int teamId)
     {
-        if (!rivalSides.TryGetValue(teamId, out var side)) rivalSides[teamId] = side = new Side(world, world.Rival(teamId)!.Lineup);
+        if (!_rivalSides.TryGetValue(teamId, out var side)) _rivalSides[teamId] = side = new Side(world, world.Rival(teamId)!.Lineup);
         return side;
     }
 
     /// <summary>The rivals of a rank in the order of this season's draw, ten for each league.</summary>
     int[] Draw(int season, eLeagueRankCode rank)
     {
-        if (draws.TryGetValue((season, (int)rank), out var ids)) return ids;
+        if (_draws.TryGetValue((season, (int)rank), out var ids)) return ids;
         ids = [.. world.Rivals.Where(r => r.Rank == rank).Select(r => r.Id)];
         new Dice(Dice.Seed(world.Seed, 9, season, (int)rank)).Shuffle(ids);
-        return draws[(season, (int)rank)] = ids;
+        return _draws[(season, (int)rank)] = ids;
     }
 
     /// <summary>The ten teams of a league. The player's team takes the place of the last one.</summary>
@@ -48,8 +48,8 @@ public sealed class Leagues(GameWorld world, Documents documents)
 
     public LeagueTable Table(Season season)
     {
-        if (!tables.TryGetValue(season.Id, out var table) || table.Weeks > season.PlayedWeeks)
-            tables[season.Id] = table = new LeagueTable(Members(season), (week, pair) => Series(season, week, pair));
+        if (!_tables.TryGetValue(season.Id, out var table) || table.Weeks > season.PlayedWeeks)
+            _tables[season.Id] = table = new LeagueTable(Members(season), (week, pair) => Series(season, week, pair));
         while (table.Weeks < season.PlayedWeeks) table.AddWeek();
         return table;
     }

@@ -17,7 +17,7 @@ public sealed class PlayedSeries : IDocument
     public long Id { get; set; }
     public byte[] Pack { get; set; } = [];
 
-    Game[]? games;
+    Game[]? _games;
 
     public static Game[] Play(MatchKey key, Side home, Side away) => [.. Enumerable.Range(0, Schedule.Rounds)
         .Select(round => Simulator.Play(home, away, round, Dice.Seed(key.League, key.Week, key.Pair, round)))];
@@ -28,9 +28,9 @@ public sealed class PlayedSeries : IDocument
         var series = documents.Get(key.SeriesId, () =>
         {
             var games = play();
-            return new PlayedSeries { Id = key.SeriesId, Pack = GamePack.Pack(games), games = games };
+            return new PlayedSeries { Id = key.SeriesId, Pack = GamePack.Pack(games), _games = games };
         });
-        return series.games ??= GamePack.Unpack(world, series.Pack);
+        return series._games ??= GamePack.Unpack(world, series.Pack);
     }
 
     /// <summary>Drops a league that nobody can look at any more.</summary>

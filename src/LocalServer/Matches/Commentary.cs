@@ -10,13 +10,13 @@ public sealed class Commentary(Game game, string homeName, string awayName, ulon
     static readonly string[] Balls = ["外角低め、わずかに外れてボール", "高めに浮いてボール", "変化球を見極めてボール", "内角厳しく、ボール", "ワンバウンド、バットは動かない", "誘い球に手を出さない"];
     static readonly string[] Strikes = ["外角低め、決まってストライク", "豪快に空振り！", "ファウルで粘る", "鋭い変化球でストライク", "内角を突いてストライク", "ファウル、タイミングは合っている"];
 
-    Dice dice = new(seed);
-    int homeRuns, awayRuns;
+    Dice _dice = new(seed);
+    int _homeRuns, _awayRuns;
 
     Side Batting(in Play play) => play.Bottom ? game.Home : game.Away;
     Side Pitching(in Play play) => play.Bottom ? game.Away : game.Home;
     static string Name(Side side, int slot) => side.Players[slot].Master.Person.Family;
-    string Say(params ReadOnlySpan<string> lines) => lines[dice.Below(lines.Length)];
+    string Say(params ReadOnlySpan<string> lines) => lines[_dice.Below(lines.Length)];
 
     public string Tell(in Play play)
     {
@@ -35,8 +35,8 @@ public sealed class Commentary(Game game, string homeName, string awayName, ulon
             PlayKind.Hit => TellHit(play, Name(batting, play.Player)),
             PlayKind.Out => TellOut(play, Name(batting, play.Player)),
             PlayKind.Runs => TellRuns(play),
-            PlayKind.Change => play.Bottom ? $"スリーアウト。{play.Inning + 1}回を終えて {awayRuns}-{homeRuns}" : "スリーアウト、チェンジ",
-            _ => homeRuns == awayRuns ? "試合終了！ 両チーム譲らず引き分け" : $"試合終了！ {(homeRuns > awayRuns ? homeName : awayName)}の勝利！",
+            PlayKind.Change => play.Bottom ? $"スリーアウト。{play.Inning + 1}回を終えて {_awayRuns}-{_homeRuns}" : "スリーアウト、チェンジ",
+            _ => _homeRuns == _awayRuns ? "試合終了！ 両チーム譲らず引き分け" : $"試合終了！ {(_homeRuns > _awayRuns ? homeName : awayName)}の勝利！",
         };
     }
 
@@ -90,10 +90,10 @@ public sealed class Commentary(Game game, string homeName, string awayName, ulon
 
     string TellRuns(in Play play)
     {
-        var (team, before, other) = play.Bottom ? (homeName, homeRuns, awayRuns) : (awayName, awayRuns, homeRuns);
+        var (team, before, other) = play.Bottom ? (homeName, _homeRuns, _awayRuns) : (awayName, _awayRuns, _homeRuns);
         var after = before + play.Runs;
-        if (play.Bottom) homeRuns = after;
-        else awayRuns = after;
+        if (play.Bottom) _homeRuns = after;
+        else _awayRuns = after;
         if (play is { Bottom: true, Inning: 8 } && after > other) return $"サヨナラ！ {team}が試合を決めた！";
         return before + other == 0 ? $"{team}、{play.Runs}点を先制！"
             : after == other ? $"{team}、同点に追いついた！"

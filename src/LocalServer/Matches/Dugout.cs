@@ -12,7 +12,7 @@ sealed class Dugout
         public int LeadAtExit { get; set; }
     }
 
-    readonly bool[] used = new bool[Lineup.Size];
+    readonly bool[] _used = new bool[Lineup.Size];
 
     public Side Side { get; }
     public TeamSheet Sheet { get; }
@@ -21,7 +21,7 @@ sealed class Dugout
     public int Pitcher { get; private set; }
     public List<Appearance> Appearances { get; } = [];
 
-    int faced, runsAtEntry, pinchHitters;
+    int _faced, _runsAtEntry, _pinchHitters;
 
     public Dugout(Side side, TeamSheet sheet, int round)
     {
@@ -41,10 +41,10 @@ sealed class Dugout
         return Side.Players[Batting[Array.IndexOf(Side.Order.Positions, position)]];
     }
 
-    public void Faced() => faced++;
+    public void Faced() => _faced++;
 
     /// <summary>How much a tired pitcher has lost of his abilities.</summary>
-    public double Fatigue => Math.Max(0, faced - Capacity) * 1.6;
+    public double Fatigue => Math.Max(0, _faced - Capacity) * 1.6;
 
     bool IsStarter => Pitcher == Sheet.StartingPitcher;
 
@@ -53,22 +53,22 @@ sealed class Dugout
     /// <summary>The slot of the new pitcher, or -1 to keep the one who is there.</summary>
     public int NewPitcher(int inning, int lead, int opponentRuns, bool halfBegins, int runners)
     {
-        var runs = opponentRuns - runsAtEntry;
-        var tired = faced > Capacity;
+        var runs = opponentRuns - _runsAtEntry;
+        var tired = _faced > Capacity;
         bool change;
-        if (IsStarter) change = halfBegins ? tired && !(inning == 8 && runs < 2 && faced < Capacity + 4) || runs >= 6 || inning == 8
-            && lead is > 0 and < 4 && runs > 0 && !used[Lineup.Closer] : runners > 1 && faced > Capacity + 2 || runs >= 8;
-        else change = halfBegins ? faced >= 3 : runners > 1 && faced > Capacity + 3;
+        if (IsStarter) change = halfBegins ? tired && !(inning == 8 && runs < 2 && _faced < Capacity + 4) || runs >= 6 || inning == 8
+            && lead is > 0 and < 4 && runs > 0 && !_used[Lineup.Closer] : runners > 1 && _faced > Capacity + 2 || runs >= 8;
+        else change = halfBegins ? _faced >= 3 : runners > 1 && _faced > Capacity + 3;
         if (!change) return -1;
 
-        if (inning == 8 && lead is >= 0 and < 4 && !used[Lineup.Closer]) return Lineup.Closer;
+        if (inning == 8 && lead is >= 0 and < 4 && !_used[Lineup.Closer]) return Lineup.Closer;
         // The best relievers guard a lead; the others eat innings.
         for (var i = 0; i < 3; i++)
         {
             var slot = lead > 0 ? Lineup.Closer - 1 - i : Lineup.Relievers + i;
-            if (!used[slot]) return slot;
+            if (!_used[slot]) return slot;
         }
-        return inning >= 7 && !used[Lineup.Closer] ? Lineup.Closer : -1;
+        return inning >= 7 && !_used[Lineup.Closer] ? Lineup.Closer : -1;
     }
 
     public void ChangePitcher(int slot, int lead, int opponentRuns)
@@ -79,8 +79,8 @@ sealed class Dugout
 
     void Enter(int slot, int lead, int opponentRuns)
     {
-        (Pitcher, faced, runsAtEntry) = (slot, 0, opponentRuns);
-        used[slot] = true;
+        (Pitcher, _faced, _runsAtEntry) = (slot, 0, opponentRuns);
+        _used[slot] = true;
         Appearances.Add(new Appearance(slot, lead));
         Sheet.Of(slot)[Stat.PGames] = 1;
     }
@@ -88,12 +88,12 @@ sealed class Dugout
     /// <summary>The slot of a better bat from the bench, or -1. He also takes over the position, so he must be able to play it.</summary>
     public int NewBatter(int inning, int lead)
     {
-        if (inning < 6 || lead is > 0 or < -4 || pinchHitters == 2 || NextBatter < 5 || Batting[NextBatter] > 8) return -1;
+        if (inning < 6 || lead is > 0 or < -4 || _pinchHitters == 2 || NextBatter < 5 || Batting[NextBatter] > 8) return -1;
         var position = Side.Order.Positions[NextBatter];
         var best = -1;
         var value = Value(Batter) + 10;
         for (var slot = Lineup.Bench; slot < Lineup.Starters; slot++)
-            if (!used[slot] && Side.Players[slot].Master.Positions[(int)position] >= eParameterMatchCode.AVERAGE
+            if (!_used[slot] && Side.Players[slot].Master.Positions[(int)position] >= eParameterMatchCode.AVERAGE
                 && Value(Side.Players[slot]) > value)
                 (best, value) = (slot, Value(Side.Players[slot]));
         return best;
@@ -103,8 +103,8 @@ sealed class Dugout
 
     public void PinchHit(int slot)
     {
-        pinchHitters++;
-        used[slot] = true;
+        _pinchHitters++;
+        _used[slot] = true;
         Batting[NextBatter] = slot;
         Sheet.Of(slot)[Stat.Games] = 1;
     }

@@ -26,7 +26,7 @@ public sealed class MatchPlayer
 /// <summary>A team on the day: cards, order card, conditions and combinations turned into numbers.</summary>
 public sealed class Side
 {
-    readonly GameWorld world;
+    readonly GameWorld _world;
 
     public Lineup Lineup { get; }
     public OrderCard Order { get; }
@@ -38,12 +38,12 @@ public sealed class Side
     {
         Lineup = lineup;
         Order = world.OrderCard(lineup.OrderCardId);
-        this.world = world;
+        _world = world;
     }
 
     MatchPlayer[] Prepare()
     {
-        var masters = Array.ConvertAll(Lineup.Cards, c => world.Card(c.CardId));
+        var masters = Array.ConvertAll(Lineup.Cards, c => _world.Card(c.CardId));
         var bonus = Combine(masters);
         return [.. masters.Select((master, slot) => Prepare(master, slot, bonus[slot]))];
     }
@@ -52,7 +52,7 @@ public sealed class Side
     {
         Span<bool> members = stackalloc bool[Lineup.Size];
         var bonus = new double[Lineup.Size];
-        foreach (var combination in world.Combinations)
+        foreach (var combination in _world.Combinations)
         {
             members.Clear();
             if (!combination.Check(masters, Lineup, Order, members)) continue;

@@ -13,27 +13,27 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
 {
     const int MostDelay = 60_000;
 
-    readonly SemaphoreSlim turn = new(1);
-    readonly LocalServerOptions options = services.Options;
-    readonly Random random = new();
-    ulong seeds = services.Options.RandomSeed ?? 0;
+    readonly SemaphoreSlim _turn = new(1);
+    readonly LocalServerOptions _options = services.Options;
+    readonly Random _random = new();
+    ulong _seeds = services.Options.RandomSeed ?? 0;
 
     public async Task Answer(HttpContext http, string address)
     {
         var meta = ReadMeta(http.Request);
         using var buffer = new MemoryStream();
         await http.Request.Body.CopyToAsync(buffer);
-        if (options.IsDevelopment && await Debug(http, meta)) return;
+        if (_options.IsDevelopment && await Debug(http, meta)) return;
 
         byte[] body;
-        await turn.WaitAsync();
+        await _turn.WaitAsync();
         try
         {
             body = Answer(http, address, buffer.ToArray(), meta);
         }
         finally
         {
-            turn.Release();
+            _turn.Release();
         }
         await Send(http, body, meta);
     }
@@ -49,8 +49,8 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
         if (repeatKey != null && services.Documents.FindAnswer(meta.uid, repeatKey) is { } given
             && given.ContentType == type) return given.Body;
 
-        var now = options.Time.GetUtcNow().ToUnixTimeSeconds();
-        var session = new Session(services, meta.uid, now, options.RandomSeed != null ? seeds++ : (ulong)random.NextInt64());
+        var now = _options.Time.GetUtcNow().ToUnixTimeSeconds();
+        var session = new Session(services, meta.uid, now, _options.RandomSeed != null ? _seeds++ : (ulong)_random.NextInt64());
         ApiResponsePacket response;
         try
         {

@@ -12,9 +12,9 @@ public sealed class Handlers
     public sealed record Route(ApiPathAttribute Path, bool IsOpen,
         Func<string, byte[], ApiRequestMeta, Session, ApiResponsePacket> Answer);
 
-    readonly Dictionary<string, Route> fixedRoutes = [];
-    readonly List<Route> otherRoutes = [];
-    readonly List<Action<Session>> clockwork = [];
+    readonly Dictionary<string, Route> _fixedRoutes = [];
+    readonly List<Route> _otherRoutes = [];
+    readonly List<Action<Session>> _clockwork = [];
 
     /// <summary>A request of a player who has a team and is logged in.</summary>
     public void Handle<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer)
@@ -25,11 +25,11 @@ public sealed class Handlers
         where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new() => Add(answer, true);
 
     /// <summary>Runs before each request of a logged-in player and moves what depends on time up to now. Must be cheap when nothing is due.</summary>
-    public void BeforeEach(Action<Session> advance) => clockwork.Add(advance);
+    public void BeforeEach(Action<Session> advance) => _clockwork.Add(advance);
 
     public void Advance(Session session)
     {
-        foreach (var advance in clockwork) advance(session);
+        foreach (var advance in _clockwork) advance(session);
     }
 
     void Add<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer, bool isOpen)
@@ -44,14 +44,14 @@ public sealed class Handlers
                 if (!ApiPath.TryRead(path, address, request)) throw new Refusal(eKivApiErrorCode.INVALID_PARAM, "リクエストが正しくありません。");
                 return answer(request, session);
             });
-            if (path.Template.Contains('{')) otherRoutes.Add(route);
-            else fixedRoutes.Add(path.Template, route);
+            if (path.Template.Contains('{')) _otherRoutes.Add(route);
+            else _fixedRoutes.Add(path.Template, route);
         }
     }
 
     public bool TryFind(string address, bool isPost, [NotNullWhen(true)] out Route? route)
     {
-        if (!fixedRoutes.TryGetValue(address, out route)) route = otherRoutes.FirstOrDefault(r => Matches(r.Path.Template, address));
+        if (!_fixedRoutes.TryGetValue(address, out route)) route = _otherRoutes.FirstOrDefault(r => Matches(r.Path.Template, address));
         return route != null && route.Path.IsPost == isPost;
     }
 

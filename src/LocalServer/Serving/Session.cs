@@ -9,7 +9,7 @@ namespace Kiv.LocalServer.Serving;
 /// <summary>One request: who asks, when, and everything a handler works with. Changes count when the handler returns; a refusal undoes them.</summary>
 public sealed class Session(GameServices services, string uid, long now, ulong seed)
 {
-    Account? account;
+    Account? _account;
 
     /// <summary>A field, so that every draw moves the same series on.</summary>
     public Dice Dice = new(seed);
@@ -27,7 +27,7 @@ public sealed class Session(GameServices services, string uid, long now, ulong s
     /// <summary>Days of the Japanese calendar since 1970.</summary>
     public int Today => JapaneseTime.DayOf(now);
 
-    public Account? AccountOrNull => account ??= Documents.Find<Account>(uid);
+    public Account? AccountOrNull => _account ??= Documents.Find<Account>(uid);
     public Account Account => AccountOrNull ?? throw new Refusal(eKivApiErrorCode.TEAM_NOT_FOUND, "チームが見つかりません。");
 
     /// <summary>The team of the player who asks.</summary>
@@ -38,7 +38,7 @@ public sealed class Session(GameServices services, string uid, long now, ulong s
 
     public void Open(Account account)
     {
-        this.account = account;
+        _account = account;
         account.SessionId = NewSessionId = Guid.NewGuid().ToString("N");
         account.SessionDay = Today;
     }

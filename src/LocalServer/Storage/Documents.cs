@@ -44,21 +44,21 @@ public sealed class Documents : IDisposable
 
     static readonly JsonSerializerOptions Form = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    readonly SqliteConnection connection;
-    readonly Dictionary<(string Kind, string Key), Entry> cache = [];
-    readonly HashSet<(string Kind, string Key)> touched = [];
+    readonly SqliteConnection _connection;
+    readonly Dictionary<(string Kind, string Key), Entry> _cache = [];
+    readonly HashSet<(string Kind, string Key)> _touched = [];
 
-    public Documents(string file) => connection = DatabaseFile.Open(file);
+    public Documents(string file) => _connection = DatabaseFile.Open(file);
 
     public T? Find<T>(string key) where T : class, IDocument
     {
         var id = (T.Kind, key);
-        touched.Add(id);
-        if (cache.TryGetValue(id, out var entry)) return entry.IsRemoved ? null : (T)entry.Value;
+        _touched.Add(id);
+        if (_cache.TryGetValue(id, out var entry)) return entry.IsRemoved ? null : (T)entry.Value;
         using var command = Command("SELECT json FROM documents WHERE kind = $kind AND key = $key", ("$kind", T.Kind), ("$key", key));
         if (command.ExecuteScalar() is not byte[] json) return null;
         var value = JsonSerializer.Deserialize<T>(json, Form)!;
-        cache[id] = new Entry(value, json);
+        _cache[id] = new Entry(value, json);
         return value;
     }
 
@@ -72,23 +72,23 @@ public sealed class Documents : IDisposable
     public T Add<T>(T document) where T : class, IDocument
     {
         var id = (T.Kind, document.Key);
-        touched.Add(id);
+        _touched.Add(id);
         // A removed one may be replaced within the same request.
-        cache[id] = new Entry(document, cache.GetValueOrDefault(id)?.Saved);
+        _cache[id] = new Entry(document, _cache.GetValueOrDefault(id)?.Saved);
         return document;
     }
 
     public void Remove<T>(T document) where T : class, IDocument
     {
         var id = (T.Kind, document.Key);
-        touched.Add(id);
-        if (cache.TryGetValue(id, out var entry)) entry.IsRemoved = true;
+        _touched.Add(id);
+        if (_cache.TryGetValue(id, out var entry)) entry.IsRemoved = true;
     }
 
     /// <summary>All documents of a class, those of this request included.</summary>
     public IEnumerable<T> All<T>() where T : class, IDocument
     {
-        var keys = new HashSet<string>(cache.Where(e => e.Key.Kind == T.Kind && !e.Value.IsRemoved).Select(e => e.Key.Key));
+        var keys = new HashSet<string>(_cache.Where(e => e.Key.Kind == T.Kind && !e.Value.IsRemoved).Select(e => e.Key.Key));
         using (var command = Command("SELECT key FROM documents WHERE kind = $kind", ("$kind", T.Kind)))
         using (var reader = command.ExecuteReader())
             while (reader.Read()) keys.Add(reader.GetString(0));
@@ -97,11 +97,11 @@ public sealed class Documents : IDisposable
 
     public void Commit(GivenAnswer? answer = null)
     {
-        using var transaction = connection.BeginTransaction();
+        using var transaction = _connection.BeginTransaction();
         var written = new List<(Entry Entry, byte[]? Json)>();
-        foreach (var id in touched)
+        foreach (var id in _touched)
         {
-            if (!cache.TryGetValue(id, out var entry)) continue;
+            if (!_cache.TryGetValue(id, out var entry)) continue;
             var json = entry.ToJson();
             if (entry.IsSaved(json)) continue;
             if (json == null) Execute("DELETE FROM documents WHERE kind = $kind AND key = $key", ("$kind", id.Kind), ("$key", id.Key));
@@ -118,17 +118,17 @@ public sealed class Documents : IDisposable
         transaction.Commit();
 
         foreach (var (entry, json) in written) entry.Saved = json;
-        foreach (var id in touched)
-            if (cache.TryGetValue(id, out var entry) && entry.IsRemoved) cache.Remove(id);
-        touched.Clear();
+        foreach (var id in _touched)
+            if (_cache.TryGetValue(id, out var entry) && entry.IsRemoved) _cache.Remove(id);
+        _touched.Clear();
     }
 
     /// <summary>The next look at anything this request has changed reads the file again.</summary>
     public void Forget()
     {
-        foreach (var id in touched)
-            if (cache.TryGetValue(id, out var entry) && !entry.IsSaved(entry.ToJson())) cache.Remove(id);
-        touched.Clear();
+        foreach (var id in _touched)
+            if (_cache.TryGetValue(id, out var entry) && !entry.IsSaved(entry.ToJson())) _cache.Remove(id);
+        _touched.Clear();
     }
 
     public GivenAnswer? FindAnswer(string uid, string idempotencyKey)
@@ -147,11 +147,11 @@ public sealed class Documents : IDisposable
 
     SqliteCommand Command(string sql, params ReadOnlySpan<(string Name, object Value)> values)
     {
-        var command = connection.CreateCommand();
+        var command = _connection.CreateCommand();
         command.CommandText = sql;
         foreach (var (name, value) in values) command.Parameters.AddWithValue(name, value);
         return command;
     }
 
-    public void Dispose() => connection.Dispose();
+    public void Dispose() => _connection.Dispose();
 }

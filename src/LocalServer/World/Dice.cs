@@ -3,7 +3,7 @@ namespace Kiv.LocalServer.World;
 /// <summary>Small, fast random numbers that give the same series from the same seed on every machine.</summary>
 public struct Dice(ulong seed)
 {
-    ulong state = Mix(seed);
+    ulong _state = Mix(seed);
 
     /// <summary>One seed out of several numbers, so that every thing in the world has a series of its own.</summary>
     public static ulong Seed(params ReadOnlySpan<long> parts)
@@ -23,8 +23,8 @@ public struct Dice(ulong seed)
 
     public ulong Next()
     {
-        state += 0x9E3779B97F4A7C15;
-        var z = state;
+        _state += 0x9E3779B97F4A7C15;
+        var z = _state;
         z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9;
         z = (z ^ (z >> 27)) * 0x94D049BB133111EB;
         return z ^ (z >> 31);

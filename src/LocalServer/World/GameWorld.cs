@@ -14,10 +14,10 @@ public sealed class GameWorld
     public Combination[] Combinations { get; }
     public RivalTeam[] Rivals { get; }
 
-    readonly Card[][] cardsByRarity;
-    readonly Dictionary<int, Card> cardsById;
-    readonly Dictionary<int, OrderCard> ordersById;
-    readonly Dictionary<int, RivalTeam> rivalsById;
+    readonly Card[][] _cardsByRarity;
+    readonly Dictionary<int, Card> _cardsById;
+    readonly Dictionary<int, OrderCard> _ordersById;
+    readonly Dictionary<int, RivalTeam> _rivalsById;
 
     public GameWorld(int seed = DefaultSeed)
     {
@@ -26,25 +26,25 @@ public sealed class GameWorld
         Cards = World.Cards.Create(seed, People);
         OrderCards = World.OrderCards.Create(seed, People);
         Combinations = World.Combinations.Create(seed, People);
-        cardsByRarity = [.. Enum.GetValues<eCardRarityCode>().Where(r => r >= 0).Select(r => Cards.Where(c => c.Rarity == r).ToArray())];
-        cardsById = Cards.ToDictionary(c => c.Id);
-        ordersById = OrderCards.ToDictionary(o => o.Id);
+        _cardsByRarity = [.. Enum.GetValues<eCardRarityCode>().Where(r => r >= 0).Select(r => Cards.Where(c => c.Rarity == r).ToArray())];
+        _cardsById = Cards.ToDictionary(c => c.Id);
+        _ordersById = OrderCards.ToDictionary(o => o.Id);
         foreach (var card in Cards)
         {
             card.AllCombinationIds = [.. Combinations.Where(c => c.CanHold(card)).Select(c => c.Id)];
             card.CombinationIds = [.. card.AllCombinationIds.Where(id => id < 200)];
         }
         Rivals = RivalTeams.Create(this);
-        rivalsById = Rivals.ToDictionary(r => r.Id);
+        _rivalsById = Rivals.ToDictionary(r => r.Id);
     }
 
-    public Card Card(int id) => cardsById[id];
-    public bool HasCard(int id) => cardsById.ContainsKey(id);
-    public OrderCard OrderCard(int id) => ordersById[id];
-    public bool HasOrderCard(int id) => ordersById.ContainsKey(id);
-    public RivalTeam? Rival(int id) => rivalsById.GetValueOrDefault(id);
+    public Card Card(int id) => _cardsById[id];
+    public bool HasCard(int id) => _cardsById.ContainsKey(id);
+    public OrderCard OrderCard(int id) => _ordersById[id];
+    public bool HasOrderCard(int id) => _ordersById.ContainsKey(id);
+    public RivalTeam? Rival(int id) => _rivalsById.GetValueOrDefault(id);
 
-    public IReadOnlyList<Card> CardsOf(eCardRarityCode rarity) => cardsByRarity[(int)rarity];
+    public IReadOnlyList<Card> CardsOf(eCardRarityCode rarity) => _cardsByRarity[(int)rarity];
 
     /// <summary>Draws the skills that a new copy of a card brings along.</summary>
     public static int[] DrawSkills(Card card, int rare, int normal, ref Dice dice)

@@ -13,7 +13,7 @@ static class JsonForm
     public delegate T Reader<T>(ref Utf8JsonReader reader);
     delegate void MemberReader<T>(ref Utf8JsonReader reader, T record, int member);
 
-    static readonly Dictionary<Type, (string Reader, string Writer, string NamedWriter)> s_leaves = new()
+    static readonly Dictionary<Type, (string Reader, string Writer, string NamedWriter)> Leaves = new()
     {
         [typeof(bool)] = (nameof(Utf8JsonReader.GetBoolean), nameof(Utf8JsonWriter.WriteBooleanValue), nameof(Utf8JsonWriter.WriteBoolean)),
         [typeof(byte)] = (nameof(Utf8JsonReader.GetByte), nameof(Utf8JsonWriter.WriteNumberValue), nameof(Utf8JsonWriter.WriteNumber)),
@@ -40,7 +40,7 @@ static class JsonForm
         RuntimeHelpers.RunClassConstructor(typeof(Routines<>).MakeGenericType(type).TypeHandle);
         if (WireMembers.IsList(type))
             Prepare(type.GetGenericArguments()[0], prepared);
-        else if (!s_leaves.ContainsKey(WireMembers.WireTypeOf(type)))
+        else if (!Leaves.ContainsKey(WireMembers.WireTypeOf(type)))
         {
             RuntimeHelpers.RunClassConstructor(typeof(Record<>).MakeGenericType(type).TypeHandle);
             foreach (var member in WireMembers.Of(type).OfType<FieldInfo>())
@@ -56,9 +56,9 @@ static class JsonForm
 
     static class Record<T> where T : class
     {
-        static readonly FieldInfo[] s_members = [.. WireMembers.Of(typeof(T)).OfType<FieldInfo>()];
-        static readonly byte[][] s_names = [.. s_members.Select(member => Encoding.UTF8.GetBytes(member.Name))];
-        static readonly MemberReader<T> s_readMember = CompileMemberReader<T>(s_members);
+        static readonly FieldInfo[] Members = [.. WireMembers.Of(typeof(T)).OfType<FieldInfo>()];
+        static readonly byte[][] Names = [.. Members.Select(member => Encoding.UTF8.GetBytes(member.Name))];
+        static readonly MemberReader<T> ReadMember = CompileMemberReader<T>(Members);
 
         public static T? Read(ref Utf8JsonReader reader)
         {
@@ -83,7 +83,7 @@ static class JsonForm
                     reader.Skip();
                 else
                 {
-                    s_readMember(ref reader, record, member);
+                    ReadMember(ref reader, record, member);
                     expected = member + 1;
                 }
             }
@@ -92,11 +92,11 @@ static class JsonForm
         // Members nearly always arrive in the order of their ids.
         static int Find(ref Utf8JsonReader reader, int expected)
         {
-            for (var i = expected; i < s_names.Length; i++)
-                if (reader.ValueTextEquals(s_names[i]))
+            for (var i = expected; i < Names.Length; i++)
+                if (reader.ValueTextEquals(Names[i]))
                     return i;
             for (var i = 0; i < expected; i++)
-                if (reader.ValueTextEquals(s_names[i]))
+                if (reader.ValueTextEquals(Names[i]))
                     return i;
             return -1;
         }
@@ -110,7 +110,7 @@ static class JsonForm
         var writer = Expression.Parameter(typeof(Utf8JsonWriter), "writer");
         var value = Expression.Parameter(typeof(T), "value");
         Expression body;
-        if (s_leaves.TryGetValue(WireMembers.WireTypeOf(typeof(T)), out var leaf))
+        if (Leaves.TryGetValue(WireMembers.WireTypeOf(typeof(T)), out var leaf))
         {
             var type = WireMembers.WireTypeOf(typeof(T));
             body = Expression.Call(writer, typeof(Utf8JsonWriter).GetMethod(leaf.Writer, [type])!, Expression.Convert(value, type));
@@ -135,7 +135,7 @@ static class JsonForm
     {
         var name = Expression.Constant(JsonEncodedText.Encode(memberName));
         var type = WireMembers.WireTypeOf(value.Type);
-        return s_leaves.TryGetValue(type, out var leaf)
+        return Leaves.TryGetValue(type, out var leaf)
             ? Expression.Call(writer, typeof(Utf8JsonWriter).GetMethod(leaf.NamedWriter, [typeof(JsonEncodedText), type])!, name, Expression.Convert(value, type))
             : Expression.Block(
                 Expression.Call(writer, typeof(Utf8JsonWriter).GetMethod(nameof(Utf8JsonWriter.WritePropertyName), [typeof(JsonEncodedText)])!, name),
@@ -160,7 +160,7 @@ static class JsonForm
     {
         if (WireMembers.IsList(typeof(T)))
             return Generic(nameof(ReadList), typeof(T).GetGenericArguments()[0]).CreateDelegate<Reader<T>>();
-        if (!s_leaves.ContainsKey(WireMembers.WireTypeOf(typeof(T))))
+        if (!Leaves.ContainsKey(WireMembers.WireTypeOf(typeof(T))))
             return typeof(Record<>).MakeGenericType(typeof(T)).GetMethod("Read")!.CreateDelegate<Reader<T>>();
 
         var reader = Expression.Parameter(typeof(Utf8JsonReader).MakeByRefType(), "reader");
@@ -185,7 +185,7 @@ static class JsonForm
     }
 
     static Expression ReadValue(Expression reader, Type type) =>
-        s_leaves.TryGetValue(WireMembers.WireTypeOf(type), out var leaf)
+        Leaves.TryGetValue(WireMembers.WireTypeOf(type), out var leaf)
             ? Expression.Convert(Expression.Call(reader, leaf.Reader, null), type)
             : Expression.Call(Generic(nameof(Read), type), reader);
 

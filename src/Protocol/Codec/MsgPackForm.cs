@@ -13,7 +13,7 @@ static class MsgPackForm
     public delegate void Writer<T>(ref MessagePackWriter writer, T value);
     public delegate T Reader<T>(ref MessagePackReader reader);
 
-    static readonly Dictionary<Type, string> s_readers = new()
+    static readonly Dictionary<Type, string> Readers = new()
     {
         [typeof(bool)] = nameof(MessagePackReader.ReadBoolean),
         [typeof(byte)] = nameof(MessagePackReader.ReadByte),
@@ -119,7 +119,7 @@ static class MsgPackForm
     {
         var wireType = WireMembers.WireTypeOf(type);
         return IsLeaf(wireType)
-            ? Expression.Convert(Expression.Call(reader, s_readers[wireType], null), type)
+            ? Expression.Convert(Expression.Call(reader, Readers[wireType], null), type)
             : Expression.Call(Generic(nameof(Read), type), reader);
     }
 
@@ -147,7 +147,7 @@ static class MsgPackForm
         reader.Depth--;
     }
 
-    static bool IsLeaf(Type type) => s_readers.ContainsKey(WireMembers.WireTypeOf(type));
+    static bool IsLeaf(Type type) => Readers.ContainsKey(WireMembers.WireTypeOf(type));
 
     static MethodInfo Generic(string name, Type type) =>
         typeof(MsgPackForm).GetMethod(name, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.MakeGenericMethod(type);

@@ -18,7 +18,7 @@ public static class ObjectParser
     public const int MaxDepth = 64;
     public const int MaxBodyLength = 32 << 20;
 
-    static readonly ConcurrentDictionary<Type, IPacketType> s_types = new();
+    static readonly ConcurrentDictionary<Type, IPacketType> Types = new();
 
     [ThreadStatic] static Aes? s_cipher;
     [ThreadStatic] static ArrayBufferWriter<byte>? s_buffer;
@@ -140,7 +140,7 @@ public static class ObjectParser
         }
     }
 
-    static IPacketType TypeOf(Type packetType) => s_types.GetOrAdd(
+    static IPacketType TypeOf(Type packetType) => Types.GetOrAdd(
         packetType, type => (IPacketType)Activator.CreateInstance(typeof(PacketType<>).MakeGenericType(type))!);
 
     static ArrayBufferWriter<byte> EmptyBuffer()

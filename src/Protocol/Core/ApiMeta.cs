@@ -29,7 +29,7 @@ public class ApiResponseMeta
 /// <summary>Who calls, how, and with which session: the headers of every request.</summary>
 public class ApiRequestMeta : ApiResponseMeta
 {
-    string m_uid = "";
+    string _uid = "";
 
     public PlatformCode platformCode { get; set; } = PlatformCode.UNKNOWN;
 
@@ -41,8 +41,8 @@ public class ApiRequestMeta : ApiResponseMeta
 
     public string uid
     {
-        get => m_uid;
-        set => (m_uid, iv) = (value, DeriveIv(value));
+        get => _uid;
+        set => (_uid, iv) = (value, DeriveIv(value));
     }
 
     /// <summary>The team id as text, "-1" before registration.</summary>

@@ -31,10 +31,10 @@ public static class ApiPath
 {
     const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    static readonly ConcurrentDictionary<Type, ApiPathAttribute[]> s_paths = new();
+    static readonly ConcurrentDictionary<Type, ApiPathAttribute[]> Paths = new();
 
     /// <summary>The addresses of a request class, those with a condition first.</summary>
-    public static IReadOnlyList<ApiPathAttribute> PathsOf(Type requestType) => s_paths.GetOrAdd(requestType, type =>
+    public static IReadOnlyList<ApiPathAttribute> PathsOf(Type requestType) => Paths.GetOrAdd(requestType, type =>
         type.GetCustomAttributes<ApiPathAttribute>(false).OrderBy(path => path.When == null).ToArray() is { Length: > 0 } paths
             ? paths
             : throw new InvalidOperationException($"{type.Name} has neither [ApiGet] nor [ApiPost]."));

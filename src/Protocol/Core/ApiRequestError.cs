@@ -5,7 +5,7 @@ namespace Kiv.Protocol;
 /// <summary>One finished HTTP exchange, whatever came of it.</summary>
 public sealed class ApiExchange
 {
-    static readonly Dictionary<string, string> s_noHeaders = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, string> NoHeaders = new(StringComparer.OrdinalIgnoreCase);
 
     public int statusCode { get; init; }
     public bool isNetworkError { get; init; }
@@ -14,7 +14,7 @@ public sealed class ApiExchange
     public string error { get; init; } = "";
 
     /// <summary>Names compare without case.</summary>
-    public IReadOnlyDictionary<string, string> responseHeaders { get; init; } = s_noHeaders;
+    public IReadOnlyDictionary<string, string> responseHeaders { get; init; } = NoHeaders;
 
     public byte[]? data { get; init; }
     public string? text => data == null ? null : System.Text.Encoding.UTF8.GetString(data);

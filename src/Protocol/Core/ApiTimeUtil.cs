@@ -9,25 +9,25 @@ public static class ApiTimeUtil
 
     public static readonly DateTime UNIX_EPOCH_DATE_TIME = DateTime.UnixEpoch;
 
-    static readonly ReactiveProperty<DateTime> s_utcNow = new(DateTime.UtcNow);
+    static readonly ReactiveProperty<DateTime> _utcNow = new(DateTime.UtcNow);
 
     // Server time in 1/1024 seconds since the epoch.
-    static long s_localTick = ToUnixTime(DateTime.UtcNow) << TickBits;
-    static long s_lastFrame;
+    static long _localTick = ToUnixTime(DateTime.UtcNow) << TickBits;
+    static long _lastFrame;
 
     /// <summary>Whole seconds; publishes once a second.</summary>
-    public static ReadOnlyReactiveProperty<DateTime> UtcNow => s_utcNow;
+    public static ReadOnlyReactiveProperty<DateTime> UtcNow => _utcNow;
 
-    public static void SetServerTime(long unixTime) => Interlocked.Exchange(ref s_localTick, unixTime << TickBits);
+    public static void SetServerTime(long unixTime) => Interlocked.Exchange(ref _localTick, unixTime << TickBits);
 
     /// <summary>Called once a frame with the seconds since the program started.</summary>
     public static void Update(double realtimeSinceStartup)
     {
         // Whole ticks on both sides of the difference, so that no frame loses a fraction.
         var frame = (long)(realtimeSinceStartup * (1 << TickBits));
-        Interlocked.Add(ref s_localTick, Math.Max(0, frame - s_lastFrame));
-        s_lastFrame = frame;
-        s_utcNow.Value = ToDateTime(Interlocked.Read(ref s_localTick) >> TickBits);
+        Interlocked.Add(ref _localTick, Math.Max(0, frame - _lastFrame));
+        _lastFrame = frame;
+        _utcNow.Value = ToDateTime(Interlocked.Read(ref _localTick) >> TickBits);
     }
 
     public static long ToUnixTime(DateTime dateTime) =>

@@ -24,13 +24,13 @@ public static class KivApiConstants
     /// <summary>Where the version file lies. The program sets it when it starts a server of its own.</summary>
     public static string AppVerDomain { get; set; } = KivSettings.Get("APP_VER_DOMAIN");
 
-    static string s_apiServerDomain = "http://127.0.0.1/";
+    static string _apiServerDomain = "http://127.0.0.1/";
 
     /// <summary>Stands before every request path and ends with a slash. Identity and session travel there, so only https or this machine will do.</summary>
     public static string ApiServerDomain
     {
-        get => s_apiServerDomain;
-        set => s_apiServerDomain = IsSafeAddress(value)
+        get => _apiServerDomain;
+        set => _apiServerDomain = IsSafeAddress(value)
             ? value.EndsWith('/') ? value : value + "/"
             : throw new ArgumentException($"The API address must be https, or http on this machine: {value}");
     }

@@ -10,7 +10,7 @@ namespace Kiv.Protocol;
 /// </summary>
 public static class KivSettings
 {
-    static readonly Lazy<Dictionary<string, string>> s_file = new(ReadFile);
+    static readonly Lazy<Dictionary<string, string>> Written = new(ReadFile);
 
     /// <summary>Where this installation keeps what it must remember.</summary>
     public static string DataFolder => Get("DATA_FOLDER") is { Length: > 0 } folder
@@ -18,7 +18,7 @@ public static class KivSettings
         : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "kiv");
 
     public static string Get(string name, string otherwise = "") =>
-        Environment.GetEnvironmentVariable("KIV_" + name) ?? s_file.Value.GetValueOrDefault(name, otherwise);
+        Environment.GetEnvironmentVariable("KIV_" + name) ?? Written.Value.GetValueOrDefault(name, otherwise);
 
     /// <summary>A text of letters and digits.</summary>
     public static string Secret(string name, int length)

@@ -14,11 +14,11 @@ public interface IResponsePacket
 /// </summary>
 public abstract class ResponseEntity : IResponsePacket
 {
-    TimeZoneCode m_zone;
+    TimeZoneCode _zone;
 
     public virtual void OnAfterDeserialize(ApiResponseMeta header)
     {
-        m_zone = header.timeZoneCode;
+        _zone = header.timeZoneCode;
         ConvertMembers(header);
     }
 
@@ -27,7 +27,7 @@ public abstract class ResponseEntity : IResponsePacket
     }
 
     /// <summary>The wall clock of the answer's time zone.</summary>
-    protected DateTime WallClock(long unixTime) => ApiTimeUtil.ToDateTime(unixTime, m_zone);
+    protected DateTime WallClock(long unixTime) => ApiTimeUtil.ToDateTime(unixTime, _zone);
 }
 
 public static class IResponsePacketExtentions

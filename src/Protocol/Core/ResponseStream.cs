@@ -5,7 +5,7 @@ namespace Kiv.Protocol;
 /// <summary>Holds nothing until the first answer; from then on every new subscriber is given the latest one at once.</summary>
 public sealed class ResponseStream<T> : Observable<T>, IResponseStream where T : class
 {
-    readonly Subject<T> m_subject = new();
+    readonly Subject<T> _subject = new();
 
     public ResponseStream() => ResponseStreams.Add(this);
 
@@ -17,7 +17,7 @@ public sealed class ResponseStream<T> : Observable<T>, IResponseStream where T :
         ResponseStreams.TakeFailure();
         var before = Value;
         Value = value;
-        m_subject.OnNext(value);
+        _subject.OnNext(value);
         if (ResponseStreams.TakeFailure() is not { } failure)
             return;
         Value = before;
@@ -30,7 +30,7 @@ public sealed class ResponseStream<T> : Observable<T>, IResponseStream where T :
     {
         if (Value != null)
             observer.OnNext(Value);
-        return m_subject.Subscribe(observer.OnNext, observer.OnErrorResume, observer.OnCompleted);
+        return _subject.Subscribe(observer.OnNext, observer.OnErrorResume, observer.OnCompleted);
     }
 }
 
@@ -41,24 +41,24 @@ public interface IResponseStream
 
 public static class ResponseStreams
 {
-    static readonly List<IResponseStream> s_all = [];
-    static Exception? s_failure;
+    static readonly List<IResponseStream> All = [];
+    static Exception? _failure;
 
     internal static void Add(IResponseStream stream)
     {
-        lock (s_all)
-            s_all.Add(stream);
+        lock (All)
+            All.Add(stream);
     }
 
     /// <summary>For subscribers without which an answer is worthless: the request ends as failed.</summary>
-    public static void Fail(Exception exception) => s_failure ??= exception;
+    public static void Fail(Exception exception) => _failure ??= exception;
 
-    internal static Exception? TakeFailure() => Interlocked.Exchange(ref s_failure, null);
+    internal static Exception? TakeFailure() => Interlocked.Exchange(ref _failure, null);
 
     /// <summary>Forgets every latest answer. Called when the program changes to another team.</summary>
     public static void ClearAll()
     {
-        lock (s_all)
-            s_all.ForEach(stream => stream.Clear());
+        lock (All)
+            All.ForEach(stream => stream.Clear());
     }
 }

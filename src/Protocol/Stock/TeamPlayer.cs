@@ -12,7 +12,7 @@ public sealed partial class TeamPlayerResponseEntity : ResponseEntity
     [Wire(6)] public PlayerResultResponseEntity playerResult = new();
     [Wire(7)] public PlayerResultResponseEntity lastSeasonPlayerResult = new();
 
-    int? m_simulatedSeason;
+    int? _simulatedSeason;
 
     public TeamPlayerResponseEntity()
     {
@@ -34,7 +34,7 @@ public sealed partial class TeamPlayerResponseEntity : ResponseEntity
         this.lastSeasonPlayerResult = lastSeasonPlayerResult;
     }
 
-    public int Season => m_simulatedSeason ?? GetOriginSeason();
+    public int Season => _simulatedSeason ?? GetOriginSeason();
 
     /// <summary>Whether the card is shown in another season than its own.</summary>
     public bool IsSeasonEdit => Season != GetOriginSeason();
@@ -42,10 +42,10 @@ public sealed partial class TeamPlayerResponseEntity : ResponseEntity
     public override void OnAfterDeserialize(ApiResponseMeta header)
     {
         base.OnAfterDeserialize(header);
-        m_simulatedSeason = null;
+        _simulatedSeason = null;
     }
 
-    public void SetSeason(int season) => m_simulatedSeason = season;
+    public void SetSeason(int season) => _simulatedSeason = season;
 
     public int GetOriginSeason() => season + 1;
 }

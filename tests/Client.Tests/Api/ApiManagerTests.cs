@@ -24,25 +24,25 @@ public sealed class ApiManagerTests : IDisposable
         public override int timeout => seconds;
     }
 
-    readonly LoopbackServer m_server = new();
-    readonly Game m_game = new();
-    readonly List<string> m_events = [];
-    readonly List<string> m_errors = [];
-    readonly Action<string> m_errorSink = Kiv.Engine.Log.ErrorSink;
+    readonly LoopbackServer _server = new();
+    readonly Game _game = new();
+    readonly List<string> _events = [];
+    readonly List<string> _errors = [];
+    readonly Action<string> _errorSink = Kiv.Engine.Log.ErrorSink;
 
     public ApiManagerTests()
     {
-        Kiv.Engine.Log.ErrorSink = m_errors.Add;
-        KivApiConstants.ApiServerDomain = m_server.Address;
+        Kiv.Engine.Log.ErrorSink = _errors.Add;
+        KivApiConstants.ApiServerDomain = _server.Address;
         ResponseStreams.ClearAll();
         Use(PacketProtocolCode.JSON, PacketEncryptCode.OFF);
-        m_server.AnswerWith(new PingResponse { text = "pong" }, Key);
+        _server.AnswerWith(new PingResponse { text = "pong" }, Key);
     }
 
     public void Dispose()
     {
-        Kiv.Engine.Log.ErrorSink = m_errorSink;
-        m_server.Dispose();
+        Kiv.Engine.Log.ErrorSink = _errorSink;
+        _server.Dispose();
     }
 
     static void Use(PacketProtocolCode protocol, PacketEncryptCode encrypt) => ApiManager.Initialize(new ApiRequestMeta
@@ -52,15 +52,15 @@ public sealed class ApiManagerTests : IDisposable
     });
 
     IDisposable Send(string name = "ping", int seconds = 10) => new PingRequest { text = name, seconds = seconds }.Request(
-        response => m_events.Add($"{name}: {response.text}"), error => m_events.Add($"{name}: {error.StatusCode} {error.Text}"));
+        response => _events.Add($"{name}: {response.text}"), error => _events.Add($"{name}: {error.StatusCode} {error.Text}"));
 
     void RunUntil(Func<bool> isDone)
     {
         var watch = Stopwatch.StartNew();
         while (!isDone())
         {
-            Assert.True(watch.Elapsed.TotalSeconds < 20, "Nothing more happens. " + string.Join('\n', m_events.Concat(m_errors)));
-            m_game.Step(1 / 30.0);
+            Assert.True(watch.Elapsed.TotalSeconds < 20, "Nothing more happens. " + string.Join('\n', _events.Concat(_errors)));
+            _game.Step(1 / 30.0);
             Thread.Sleep(1);
         }
     }
@@ -72,49 +72,49 @@ public sealed class ApiManagerTests : IDisposable
     [InlineData(PacketProtocolCode.JSON, PacketEncryptCode.ON)]
     [InlineData(PacketProtocolCode.MSG_PACK, PacketEncryptCode.OFF)]
     [InlineData(PacketProtocolCode.MSG_PACK, PacketEncryptCode.ON)]
-    public void RequestAndAnswerInEveryForm(PacketProtocolCode protocol, PacketEncryptCode encrypt)
+    public void Request_and_answer_in_every_form(PacketProtocolCode protocol, PacketEncryptCode encrypt)
     {
         Use(protocol, encrypt);
-        m_server.AnswerWith(new PingResponse { text = "九回裏、二死満塁" }, Key);
+        _server.AnswerWith(new PingResponse { text = "九回裏、二死満塁" }, Key);
         Send("打者");
         RunToTheEnd();
-        Assert.Equal(["打者: 九回裏、二死満塁"], m_events);
-        var call = Assert.Single(m_server.Calls);
+        Assert.Equal(["打者: 九回裏、二死満塁"], _events);
+        var call = Assert.Single(_server.Calls);
         Assert.Equal("/kiv/api/ping", call.Path);
         Assert.Equal("打者", call.Packet<PingRequest>(Key).text);
     }
 
     [Fact]
-    public void StoresSeeTheAnswerBeforeTheCallerAndLateOnesAtOnce()
+    public void Stores_see_the_answer_before_the_caller_and_late_ones_at_once()
     {
-        using var early = PingRequest.response.Subscribe(response => m_events.Add($"store: {response.text}"));
+        using var early = PingRequest.response.Subscribe(response => _events.Add($"store: {response.text}"));
         Send();
         RunToTheEnd();
-        using var late = PingRequest.response.Subscribe(response => m_events.Add($"late: {response.text}"));
-        Assert.Equal(["store: pong", "ping: pong", "late: pong"], m_events);
+        using var late = PingRequest.response.Subscribe(response => _events.Add($"late: {response.text}"));
+        Assert.Equal(["store: pong", "ping: pong", "late: pong"], _events);
     }
 
     [Fact]
-    public void AFailingStoreDoesNotTurnSuccessIntoFailure()
+    public void A_failing_store_does_not_turn_success_into_failure()
     {
         using var store = PingRequest.response.Subscribe(_ => throw new InvalidOperationException("store"));
         Send();
         RunToTheEnd();
         Send("again");
         RunToTheEnd();
-        Assert.Equal(["ping: pong", "again: pong"], m_events);
-        Assert.Equal(2, m_errors.Count(error => error.Contains("store")));
+        Assert.Equal(["ping: pong", "again: pong"], _events);
+        Assert.Equal(2, _errors.Count(error => error.Contains("store")));
     }
 
     [Fact]
-    public void OneRequestAtATime()
+    public void One_request_at_a_time()
     {
         var announced = 0;
         void Count(Type _) => announced++;
         ApiManager.OnFetch += Count;
         var inFlight = 0;
         var most = 0;
-        m_server.Answer = async (call, response) =>
+        _server.Answer = async (call, response) =>
         {
             most = Math.Max(most, Interlocked.Increment(ref inFlight));
             await Task.Delay(20);
@@ -126,39 +126,39 @@ public sealed class ApiManagerTests : IDisposable
         first = new PingRequest().Request(_ =>
         {
             first!.Dispose();
-            m_events.Add("first");
+            _events.Add("first");
             Send("fourth");
         });
         Send("second");
         Send("third");
         Assert.Equal(3, announced);
-        RunUntil(() => m_events.Count == 4);
+        RunUntil(() => _events.Count == 4);
         RunToTheEnd();
         ApiManager.OnFetch -= Count;
         Assert.Equal(1, most);
-        Assert.Equal("first", m_events[0]);
+        Assert.Equal("first", _events[0]);
     }
 
     [Fact]
-    public void FailedAttemptsAreRepeatedUnderOneKey()
+    public void Failed_attempts_are_repeated_under_one_key()
     {
-        var answer = m_server.Answer;
-        m_server.Answer = (call, response) =>
+        var answer = _server.Answer;
+        _server.Answer = (call, response) =>
         {
-            if (m_server.Calls.Count == 3)
+            if (_server.Calls.Count == 3)
                 return answer(call, response);
             response.StatusCode = 500;
             return Task.FromResult<byte[]>([]);
         };
         Send();
         RunToTheEnd();
-        Assert.Equal(["ping: pong"], m_events);
-        Assert.Equal(3, m_server.Calls.Count);
-        var key = Assert.Single(m_server.Calls.Select(call => call.Headers["Idempotency-Key"]).Distinct());
+        Assert.Equal(["ping: pong"], _events);
+        Assert.Equal(3, _server.Calls.Count);
+        var key = Assert.Single(_server.Calls.Select(call => call.Headers["Idempotency-Key"]).Distinct());
 
         Send();
         RunToTheEnd();
-        Assert.NotEqual(key, m_server.Calls.Last().Headers["Idempotency-Key"]);
+        Assert.NotEqual(key, _server.Calls.Last().Headers["Idempotency-Key"]);
     }
 
     public static TheoryData<string, int, string> Failures => new()
@@ -170,12 +170,12 @@ public sealed class ApiManagerTests : IDisposable
     };
 
     [Theory, MemberData(nameof(Failures))]
-    public void EveryFailureReachesCallerAndLogOnce(string kind, int status, string text)
+    public void Every_failure_reaches_caller_and_log_once(string kind, int status, string text)
     {
         if (kind == "refusal")
-            m_server.AnswerWith(new PingResponse { info = { code = 1001, msg = text, serverTime = 5000, isNewSession = true, sessionId = "new", token = "t" } }, Key);
+            _server.AnswerWith(new PingResponse { info = { code = 1001, msg = text, serverTime = 5000, isNewSession = true, sessionId = "new", token = "t" } }, Key);
         else
-            m_server.Answer = async (_, response) =>
+            _server.Answer = async (_, response) =>
             {
                 if (kind == "silence")
                     await Task.Delay(1500);
@@ -188,32 +188,32 @@ public sealed class ApiManagerTests : IDisposable
         Send(seconds: kind == "silence" ? 1 : 10);
         RunToTheEnd();
 
-        Assert.StartsWith($"ping: {status} {text}", Assert.Single(m_events));
+        Assert.StartsWith($"ping: {status} {text}", Assert.Single(_events));
         Assert.Equal(status, Assert.IsType<ApiRequestError>(Assert.Single(logs)!.response).StatusCode);
-        Assert.Equal(kind is "maintenance" or "silence" ? 3 : 1, m_server.Calls.Count);
+        Assert.Equal(kind is "maintenance" or "silence" ? 3 : 1, _server.Calls.Count);
         if (kind == "refusal")
         {
             Assert.Equal(("new", "t"), (ApiManager.instance.requestMeta.sessionId, ApiManager.instance.requestMeta.token));
-            m_game.Step(0);
+            _game.Step(0);
             Assert.Equal(5000, ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue));
         }
     }
 
     [Fact]
-    public void AThrowingCallbackIsToldAndTheNextRequestWorks()
+    public void A_throwing_callback_is_told_and_the_next_request_works()
     {
-        new PingRequest().Request(_ => throw new InvalidOperationException("oops"), error => m_events.Add($"{error.StatusCode} {error.Text}"));
+        new PingRequest().Request(_ => throw new InvalidOperationException("oops"), error => _events.Add($"{error.StatusCode} {error.Text}"));
         RunToTheEnd();
         Send();
         RunToTheEnd();
-        Assert.Equal(["-1 oops", "ping: pong"], m_events);
+        Assert.Equal(["-1 oops", "ping: pong"], _events);
     }
 
     [Fact]
-    public void DisposingCancels()
+    public void Disposing_cancels()
     {
         var arrived = new TaskCompletionSource();
-        m_server.Answer = async (_, _) =>
+        _server.Answer = async (_, _) =>
         {
             arrived.TrySetResult();
             await Task.Delay(300);
@@ -224,29 +224,29 @@ public sealed class ApiManagerTests : IDisposable
         waiting.Dispose();
         RunUntil(() => arrived.Task.IsCompleted);
         inFlight.Dispose();
-        m_game.Step(1 / 30.0);
+        _game.Step(1 / 30.0);
         Assert.False(ApiManager.isBusy.Value);
         for (var i = 0; i < 5; i++)
-            m_game.Step(1 / 30.0);
-        Assert.Empty(m_events);
-        Assert.Single(m_server.Calls);
+            _game.Step(1 / 30.0);
+        Assert.Empty(_events);
+        Assert.Single(_server.Calls);
     }
 
     [Fact]
-    public void AStreamAsksOncePerSubscriberAndEndsInValueOrError()
+    public void A_stream_asks_once_per_subscriber_and_ends_in_value_or_error()
     {
         var stream = new PingRequest().RequestAsObservable();
-        Assert.Empty(m_server.Calls);
-        stream.Subscribe(response => m_events.Add(response.text), result => m_events.Add(result.IsSuccess ? "done" : "failed"));
+        Assert.Empty(_server.Calls);
+        stream.Subscribe(response => _events.Add(response.text), result => _events.Add(result.IsSuccess ? "done" : "failed"));
         RunToTheEnd();
-        m_server.Answer = (_, _) => Task.FromResult("?"u8.ToArray());
-        stream.Subscribe(response => m_events.Add(response.text), result => m_events.Add(result.Exception!.GetType().Name));
+        _server.Answer = (_, _) => Task.FromResult("?"u8.ToArray());
+        stream.Subscribe(response => _events.Add(response.text), result => _events.Add(result.Exception!.GetType().Name));
         RunToTheEnd();
-        Assert.Equal(["pong", "done", nameof(ApiRequestError)], m_events);
+        Assert.Equal(["pong", "done", nameof(ApiRequestError)], _events);
     }
 
     [Fact]
-    public void AnotherPlayerGetsNoAnswersOfTheLastOne()
+    public void Another_player_gets_no_answers_of_the_last_one()
     {
         Send();
         RunToTheEnd();

@@ -30,7 +30,7 @@ sealed record Call(string Path, IReadOnlyDictionary<string, string> Headers, byt
 /// <summary>Answers with the game's own packets over real HTTP, or with whatever a test wants to see survived.</summary>
 sealed class LoopbackServer : IDisposable
 {
-    readonly WebApplication m_app;
+    readonly WebApplication _app;
 
     /// <summary>The answer to each call; its status is 200 unless the test sets it.</summary>
     public Func<Call, HttpResponse, Task<byte[]>> Answer { get; set; } = (_, _) => throw new InvalidOperationException("No answer is set.");
@@ -44,8 +44,8 @@ sealed class LoopbackServer : IDisposable
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.UseUrls("http://127.0.0.1:0");
-        m_app = builder.Build();
-        m_app.Run(async context =>
+        _app = builder.Build();
+        _app.Run(async context =>
         {
             using var body = new MemoryStream();
             await context.Request.Body.CopyToAsync(body);
@@ -54,8 +54,8 @@ sealed class LoopbackServer : IDisposable
             Calls.Enqueue(call);
             await context.Response.Body.WriteAsync(await Answer(call, context.Response));
         });
-        m_app.StartAsync().Wait();
-        Address = m_app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
+        _app.StartAsync().Wait();
+        Address = _app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
     }
 
     /// <summary>Answers every call with this packet, in the form that the call came in.</summary>
@@ -67,5 +67,5 @@ sealed class LoopbackServer : IDisposable
         return Task.FromResult(ObjectParser.Serialize(packet, call.Form, key, call.Iv));
     };
 
-    public void Dispose() => m_app.DisposeAsync().AsTask().Wait();
+    public void Dispose() => _app.DisposeAsync().AsTask().Wait();
 }

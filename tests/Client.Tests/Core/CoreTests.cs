@@ -12,19 +12,19 @@ namespace Kiv.Client.Tests.Core;
 
 public sealed class CoreTests : IDisposable
 {
-    readonly Game m_game = new();
-    readonly string m_folder = Directory.CreateTempSubdirectory("kiv").FullName;
+    readonly Game _game = new();
+    readonly string _folder = Directory.CreateTempSubdirectory("kiv").FullName;
 
     public void Dispose()
     {
-        Preferences.Open(Path.Combine(m_folder, "none.json"));
-        Directory.Delete(m_folder, true);
+        Preferences.Open(Path.Combine(_folder, "none.json"));
+        Directory.Delete(_folder, true);
     }
 
     [Fact]
-    public void PreferencesSurviveARestartAndABrokenFile()
+    public void Preferences_survive_a_restart_and_a_broken_file()
     {
-        var path = Path.Combine(m_folder, "preferences.json");
+        var path = Path.Combine(_folder, "preferences.json");
         Preferences.Open(path);
         Preferences.SetInt("order", 3);
         Preferences.SetString("ids", "12_34");
@@ -39,9 +39,9 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void IdentityMovesFromTheOldKeysToTheNewOne()
+    public void Identity_moves_from_the_old_keys_to_the_new_one()
     {
-        Preferences.Open(Path.Combine(m_folder, "identity.json"));
+        Preferences.Open(Path.Combine(_folder, "identity.json"));
         Preferences.SetString("kiv_uid", "u");
         Preferences.SetInt("TutorialReboot", 4);
         var data = new ApiUserData();
@@ -59,17 +59,17 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void SetKeepsPropertiesAndTellsOnce()
+    public void Set_keeps_properties_and_tells_once()
     {
         var dict = new ReactiveDictionary<int, ReactiveProperty<string>>();
         dict.Set(["1a", "2a"], item => item[0]);
-        m_game.Step(0);
+        _game.Step(0);
         var kept = dict['2'];
         var told = 0;
         using var watch = dict.ObserveAnyChanged().Subscribe(_ => told++);
         dict.Set(["2b", "3b"], item => item[0]);
         for (var i = 0; i < 5; i++)
-            m_game.Step(0);
+            _game.Step(0);
         Assert.Equal(1, told);
         Assert.Equal(['2', '3'], dict.Keys.Order());
         Assert.Same(kept, dict['2']);
@@ -84,7 +84,7 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void ACopyShareNothingWithItsOriginal()
+    public void A_copy_shares_nothing_with_its_original()
     {
         var deck = new List<List<long>> { new() { 1, 2 }, new() };
         var copy = KivUtility.CloneDeep(deck);
@@ -101,7 +101,7 @@ public sealed class CoreTests : IDisposable
     [InlineData(61, "1時間前")]
     [InlineData(59, "59分前")]
     [InlineData(-5, "0分前")]
-    public void HowLongAgo(int minutes, string text) =>
+    public void How_long_ago(int minutes, string text) =>
         Assert.Equal(text, KivUtility.GetRelativeTimeText(DateTime.UtcNow.AddMinutes(-minutes).AddSeconds(-1)));
 
     [Theory]
@@ -109,7 +109,7 @@ public sealed class CoreTests : IDisposable
     [InlineData("file:///etc/passwd", false)]
     [InlineData("/bin/sh", false)]
     [InlineData("javascript:alert(1)", false)]
-    public void OnlyWebAddressesReachTheSystem(string url, bool opens)
+    public void Only_web_addresses_reach_the_system(string url, bool opens)
     {
         var before = KivUtility.Browser;
         var opened = new List<string>();
@@ -122,14 +122,14 @@ public sealed class CoreTests : IDisposable
     sealed class Manager : PersistentSingleton<Manager>;
 
     [Fact]
-    public void ASecondManagerRemovesItself()
+    public void A_second_manager_removes_itself()
     {
         var first = Manager.instance;
         Assert.Equal("Manager", first.Name);
         var other = new SceneObject("other");
-        m_game.Scenes.Create("scene").Add(other);
+        _game.Scenes.Create("scene").Add(other);
         var second = other.AddComponent<Manager>();
-        m_game.Step(0);
+        _game.Step(0);
         Assert.True(second.IsDestroyed);
         Assert.Same(first, Manager.instance);
         var next = new Game();
@@ -138,9 +138,9 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void TouchingRectanglesOverlap()
+    public void Touching_rectangles_overlap()
     {
-        var scene = m_game.Scenes.Create("scene");
+        var scene = _game.Scenes.Create("scene");
         var (a, b) = (new SceneObject("a"), new SceneObject("b"));
         scene.Add(a);
         scene.Add(b);

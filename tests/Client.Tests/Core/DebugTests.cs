@@ -14,7 +14,7 @@ public class DebugTests
     };
 
     [Theory, MemberData(nameof(Lines))]
-    public void ErrorsAreShortAndReadable(object?[] items, string line)
+    public void Errors_are_short_and_readable(object?[] items, string line)
     {
         var sink = Kiv.Engine.Log.ErrorSink;
         var lines = new List<string>();
@@ -25,7 +25,7 @@ public class DebugTests
     }
 
     [Fact]
-    public void DumpsCollectionsFourLevelsDeep()
+    public void Dumps_collections_four_levels_deep()
     {
         object nested = 7;
         for (var i = 0; i < 5; i++)

@@ -7,7 +7,7 @@ namespace Kiv.Client.Tests.Core;
 public class GameCultureTests
 {
     [Fact]
-    public async Task FiguresLookTheSameOnAForeignComputer()
+    public async Task Figures_look_the_same_on_a_foreign_computer()
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
         GameCulture.Fix();

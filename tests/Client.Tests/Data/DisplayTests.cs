@@ -7,7 +7,7 @@ namespace Kiv.Client.Tests.Data;
 
 public sealed class DisplayTests : Answers, IDisposable
 {
-    readonly CultureInfo m_culture = CultureInfo.CurrentCulture;
+    readonly CultureInfo _culture = CultureInfo.CurrentCulture;
 
     // Points and commas change places here.
     public DisplayTests()
@@ -24,7 +24,7 @@ public sealed class DisplayTests : Answers, IDisposable
         });
     }
 
-    public void Dispose() => CultureInfo.CurrentCulture = m_culture;
+    public void Dispose() => CultureInfo.CurrentCulture = _culture;
 
     [Theory]
     [InlineData(eRewardKindCode.GOLD, 12345, 0, "<color=#E6B905FF> :gold: 12,345</color>\n")]

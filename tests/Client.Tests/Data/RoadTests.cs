@@ -23,24 +23,24 @@ public sealed class RoadTests : IDisposable
         public override DateTimeOffset GetUtcNow() => Now;
     }
 
-    readonly string m_folder = Directory.CreateTempSubdirectory("kiv-road-").FullName;
-    readonly Clock m_clock = new();
-    readonly LocalServerOptions m_options;
-    readonly LocalGameServer m_server;
-    readonly Game m_game = new();
+    readonly string _folder = Directory.CreateTempSubdirectory("kiv-road-").FullName;
+    readonly Clock _clock = new();
+    readonly LocalServerOptions _options;
+    readonly LocalGameServer _server;
+    readonly Game _game = new();
 
     public RoadTests()
     {
-        m_options = new LocalServerOptions { DataFile = Path.Combine(m_folder, "server.db"), Time = m_clock, RandomSeed = 7, PrepareBundles = false };
-        m_server = LocalGameServer.Start(m_options);
-        KivApiConstants.ApiServerDomain = m_server.Address;
+        _options = new LocalServerOptions { DataFile = Path.Combine(_folder, "server.db"), Time = _clock, RandomSeed = 7, PrepareBundles = false };
+        _server = LocalGameServer.Start(_options);
+        KivApiConstants.ApiServerDomain = _server.Address;
         ApiManager.Initialize(new ApiRequestMeta { uid = "road-0001", playerId = "-1", contentTypeCode = ContentTypeCode.JSON_UTF8 });
     }
 
     public void Dispose()
     {
-        m_server.Dispose();
-        Directory.Delete(m_folder, true);
+        _server.Dispose();
+        Directory.Delete(_folder, true);
     }
 
     TResponse Send<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request)
@@ -54,7 +54,7 @@ public sealed class RoadTests : IDisposable
         while ((answer == null && error == null) || ApiManager.isBusy.Value)
         {
             Assert.True(watch.Elapsed.TotalSeconds < 20, $"{typeof(TRequest).Name} has no end.");
-            m_game.Step(1 / 30.0);
+            _game.Step(1 / 30.0);
             Thread.Sleep(1);
         }
         Assert.True(error == null, $"{typeof(TRequest).Name}: {error}");
@@ -144,13 +144,13 @@ public sealed class RoadTests : IDisposable
         var isSaved = false;
         edit.FormationUpdateRequest(slots, deck.FarmFielderIdList, deck.FarmPitcherIdList, () => isSaved = true);
         while (!isSaved)
-            m_game.Step(1 / 30.0);
+            _game.Step(1 / 30.0);
         Assert.Equal(slots[0], TeamDataModel.TeamDeckDictionary[0].Value.Regular1stUniquePlayerId);
         Assert.Empty(edit.GetChangedDeckList());
         TheStoresKnowWhatTheServerKnows("a saved lineup");
 
         var played = RegularSeriesDataModel.RegularSeriesCollection.Count(series => series.MatchStatusCode == eMatchStatusCode.AFTER);
-        m_clock.Now += m_options.WeekLength;
+        _clock.Now += _options.WeekLength;
         AskForEverything();
         var week = RegularSeriesDataModel.RegularSeriesCollection.Last(series => series.MatchStatusCode == eMatchStatusCode.AFTER);
         Assert.Equal(played + 1, RegularSeriesDataModel.RegularSeriesCollection.Count(series => series.MatchStatusCode == eMatchStatusCode.AFTER));

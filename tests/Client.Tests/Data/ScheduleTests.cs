@@ -11,7 +11,7 @@ namespace Kiv.Client.Tests.Data;
 public sealed class ScheduleTests : Answers
 {
     // Ten in the morning in Japan.
-    static readonly long s_ten = ApiTimeUtil.ToUnixTime(new DateTime(2030, 5, 1, 1, 0, 0, DateTimeKind.Utc));
+    static readonly long Ten = ApiTimeUtil.ToUnixTime(new DateTime(2030, 5, 1, 1, 0, 0, DateTimeKind.Utc));
 
     sealed class Bell : KivScheduleTaskBase
     {
@@ -40,7 +40,7 @@ public sealed class ScheduleTests : Answers
     [InlineData(eKivScheduleRepeatType.AsInterval, 0, 0, "")]
     public void Tasks_are_done_at_their_time(eKivScheduleRepeatType type, int hour, int minutes, string expected)
     {
-        SetClock(s_ten);
+        SetClock(Ten);
         TeamDataModel.IsLoggedin = true;
         var bell = new Bell { repeatType = type, hour = hour, minutes = minutes };
         bell.Start(true);
@@ -51,7 +51,7 @@ public sealed class ScheduleTests : Answers
     [Fact]
     public void What_fell_due_while_the_window_was_away_is_done_once()
     {
-        SetClock(s_ten);
+        SetClock(Ten);
         var bell = new Bell { repeatType = eKivScheduleRepeatType.EveryHour };
         bell.Start(true);
         Run(90);
@@ -78,10 +78,10 @@ public sealed class ScheduleTests : Answers
             var owner = new SceneObject("Notifications");
             m_game.Scenes.Create("Start").Add(owner);
             owner.AddComponent<LocalNotificationManager>();
-            SetClock(s_ten);
-            Answer(new StockInfoRequestPacket(), new() { teamStockPlayerList = [Card(1, 1, s_ten + 700)] });
-            Answer(new HomeRequestPacket(), new() { clubMemberStatus = new() { yellRestoreTime = s_ten + 900 } });
-            SetClock(s_ten + 100);
+            SetClock(Ten);
+            Answer(new StockInfoRequestPacket(), new() { teamStockPlayerList = [Card(1, 1, Ten + 700)] });
+            Answer(new HomeRequestPacket(), new() { clubMemberStatus = new() { yellRestoreTime = Ten + 900 } });
+            SetClock(Ten + 100);
 
             m_game.Pause(true);
             Assert.Empty(errors);
@@ -90,8 +90,8 @@ public sealed class ScheduleTests : Answers
             Assert.Equal(["トレーニング仕込み:600"], errors);
 
             errors.Clear();
-            ClanDataModel.clubMemberStatus.Value = new() { yellRemainCount = 1, yellRestoreTime = s_ten + 900 };
-            SetClock(s_ten + 101);
+            ClanDataModel.clubMemberStatus.Value = new() { yellRemainCount = 1, yellRestoreTime = Ten + 900 };
+            SetClock(Ten + 101);
             Preferences.SetInt(KivPrefsConstants.LocalNotificationTraining, 0);
             m_game.Pause(true);
             Assert.Equal(["エール仕込み:799"], errors);

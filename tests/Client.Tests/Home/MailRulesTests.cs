@@ -6,14 +6,14 @@ namespace Kiv.Client.Tests.Home;
 
 public sealed class MailRulesTests
 {
-    static readonly DateTime s_now = new(2026, 4, 10, 12, 0, 0);
+    static readonly DateTime Now = new(2026, 4, 10, 12, 0, 0);
 
     static MailResponseEntity Mail(eMailTypeCode type, eAttachmentStatusCode attachment, double hoursLeft)
     {
         var mail = new MailResponseEntity
         {
             mailType = (int)type, attachmentStatus = (int)attachment,
-            attachmentExpireTime = ApiTimeUtil.ToUnixTime(DateTime.SpecifyKind(s_now, DateTimeKind.Utc).AddHours(hoursLeft)) - 9 * 3600,
+            attachmentExpireTime = ApiTimeUtil.ToUnixTime(DateTime.SpecifyKind(Now, DateTimeKind.Utc).AddHours(hoursLeft)) - 9 * 3600,
         };
         mail.OnAfterDeserialize(new ApiResponseMeta { timeZoneCode = TimeZoneCode.JST });
         return mail;
@@ -31,7 +31,7 @@ public sealed class MailRulesTests
     public void What_all_together_means(eMailTypeCode type, eAttachmentStatusCode attachment, double hoursLeft, bool isReceivable, bool isDeletable)
     {
         var mail = Mail(type, attachment, hoursLeft);
-        Assert.Equal((isReceivable, isDeletable), (MailRules.IsReceivable(mail, s_now), MailRules.IsDeletable(mail, s_now)));
+        Assert.Equal((isReceivable, isDeletable), (MailRules.IsReceivable(mail, Now), MailRules.IsDeletable(mail, Now)));
     }
 
     [Theory]
@@ -39,11 +39,11 @@ public sealed class MailRulesTests
     [InlineData(23.75, "受取期限 :UI_icon_time: あと23時間45分")]
     [InlineData(0.5, "受取期限 :UI_icon_time: あと30分")]
     [InlineData(-0.1, "受取期限が経過しました")]
-    public void Deadlines(double hoursLeft, string text) => Assert.Equal(text, MailRules.GetDiscardTime(s_now.AddHours(hoursLeft), s_now));
+    public void Deadlines(double hoursLeft, string text) => Assert.Equal(text, MailRules.GetDiscardTime(Now.AddHours(hoursLeft), Now));
 
     [Theory]
     [InlineData(25, "受信：2026/04/09")]
     [InlineData(3.9, "受信：3時間前")]
     [InlineData(0, "受信：0分前")]
-    public void Ages(double hours, string text) => Assert.Equal(text, MailRules.GetReceivedTime(s_now.AddHours(-hours), s_now));
+    public void Ages(double hours, string text) => Assert.Equal(text, MailRules.GetReceivedTime(Now.AddHours(-hours), Now));
 }

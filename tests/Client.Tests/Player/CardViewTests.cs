@@ -12,7 +12,7 @@ namespace Kiv.Client.Tests.Player;
 
 public sealed class CardViewTests : Answers
 {
-    readonly SceneObject m_root = new("Root");
+    readonly SceneObject _root = new("Root");
 
     public CardViewTests()
     {
@@ -26,10 +26,10 @@ public sealed class CardViewTests : Answers
         });
         UIStage.Open();
         m_game.Templates.Add("Gauges.xml", "<Object><AbilityGauges/></Object>");
-        m_game.Scenes.Create("Cards").Add(m_root);
+        m_game.Scenes.Create("Cards").Add(_root);
     }
 
-    PlayerSummaryPresenter NewCard() => m_game.Templates.Instantiate("PlayerIcon", m_root).GetComponent<PlayerSummaryPresenter>()!;
+    PlayerSummaryPresenter NewCard() => m_game.Templates.Instantiate("PlayerIcon", _root).GetComponent<PlayerSummaryPresenter>()!;
 
     static PlayerResponseEntity Master(int id) => MasterDataModel.PlayerDictionary[id];
 
@@ -66,7 +66,7 @@ public sealed class CardViewTests : Answers
     [Fact]
     public void A_gauge_counts_to_its_value_and_a_second_change_takes_over()
     {
-        var gauges = m_game.Templates.Instantiate("Gauges", m_root).GetComponentInChildren<PlayerGaugeListPresenter>()!;
+        var gauges = m_game.Templates.Instantiate("Gauges", _root).GetComponentInChildren<PlayerGaugeListPresenter>()!;
         var meet = gauges.presenterList[gauges.GetStatusIndex(ePlayerStatus.Meet, true)];
         gauges.Initialize(new PlayerFielderStatusResponseEntity { meet = 40 });
         gauges.UpdateStatus(new PlayerFielderStatusResponseEntity { meet = 95 });

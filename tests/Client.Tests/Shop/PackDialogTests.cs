@@ -10,11 +10,11 @@ namespace Kiv.Client.Tests.Shop;
 
 public sealed class PackDialogTests : Answers
 {
-    readonly Driver m_driver;
+    readonly Driver _driver;
 
     public PackDialogTests()
     {
-        m_driver = new();
+        _driver = new();
         UIStage.Open("UIScreenGallery");
         WaitForRest();
         Answer(new MasterDataRequestPacket(), new MasterDataResponsePacket
@@ -23,9 +23,9 @@ public sealed class PackDialogTests : Answers
         });
     }
 
-    void WaitForRest() => m_driver.WaitUntil(() => UIManager.isReady && !UIManager.isBusy && !UIBarrier.instance.isBlocking, "rest", 200);
+    void WaitForRest() => _driver.WaitUntil(() => UIManager.isReady && !UIManager.isBusy && !UIBarrier.instance.isBlocking, "rest", 200);
 
-    string[] ShownNames() => [.. m_driver.Find("Cards").GetComponentsInChildren<PackCard>()
+    string[] ShownNames() => [.. _driver.Find("Cards").GetComponentsInChildren<PackCard>()
         .Where(card => card.cardNameText.IsActiveAndEnabled).Select(card => card.cardNameText.Content)];
 
     [Theory]
@@ -36,13 +36,13 @@ public sealed class PackDialogTests : Answers
     {
         var closed = 0;
         Assert.True(UIDialogPackEffect.Open(1, [.. players], () => closed++));
-        m_driver.WaitFor("NextButton", 300);
-        m_driver.StepSeconds(1);
+        _driver.WaitFor("NextButton", 300);
+        _driver.StepSeconds(1);
         Assert.Equal(names, string.Join(' ', ShownNames().Order().OrderBy(name => names.IndexOf(name, StringComparison.Ordinal))));
-        m_driver.Tap("NextButton");
+        _driver.Tap("NextButton");
         WaitForRest();
-        m_driver.Step(2);
-        Assert.Equal((1, false), (closed, m_driver.TryFind("UIDialogPackEffect") != null));
+        _driver.Step(2);
+        Assert.Equal((1, false), (closed, _driver.TryFind("UIDialogPackEffect") != null));
     }
 
     [Theory]
@@ -55,10 +55,10 @@ public sealed class PackDialogTests : Answers
         var closed = false;
         UIDialogPackEffect.Open(1, [100, 101, 102, 103, 104], () => closed = true);
         WaitForRest();
-        m_driver.StepSeconds(after);
-        var dialog = m_driver.Find<UIDialogPackEffect>("UIDialogPackEffect");
+        _driver.StepSeconds(after);
+        var dialog = _driver.Find<UIDialogPackEffect>("UIDialogPackEffect");
         dialog.Close();
-        m_driver.StepSeconds(0.2);
+        _driver.StepSeconds(0.2);
         Assert.False(closed);
         Assert.Equal(5, ShownNames().Length);
         dialog.Close();
@@ -76,7 +76,7 @@ public sealed class PackDialogTests : Answers
         var step = new AgentStepPlayerResponseEntity { minStep = minStep, maxStep = maxStep };
         UIManager.ReqDialog<UIDialogAgentPlayerList>("UI/UIDialogAgentPlayerList", new UIDialogAgentPlayerList.Argument { agentStepPlayerList = [step, step] });
         WaitForRest();
-        Assert.Equal(expected, string.Concat(m_driver.Find("Steps").GetComponentsInChildren<Text>().Select(text => text.Content)));
+        Assert.Equal(expected, string.Concat(_driver.Find("Steps").GetComponentsInChildren<Text>().Select(text => text.Content)));
     }
 
     [Fact]
@@ -94,11 +94,11 @@ public sealed class PackDialogTests : Answers
         UIManager.ReqDialog<UIDialogAgentPlayerList>("UI/UIDialogAgentPlayerList", new UIDialogAgentPlayerList.Argument { agentStepPlayerList = steps, agentTypeCode = eAgentTypeCode.OTHERS });
         WaitForRest();
         Assert.Equal("出現率について|1,2枚目 2.500%| 97.500%|ご注意|1,2枚目|選手3  (No.103) 2.500%", Rows());
-        m_driver.Tap("NextStepButton");
-        m_driver.Step(2);
+        _driver.Tap("NextStepButton");
+        _driver.Step(2);
         Assert.Equal("出現率について|1枚目 100.000%|1枚目|選手4  (No.104) 100.000%", Rows());
 
-        string Rows() => string.Join('|', m_driver.Find<RecyclingScrollerController>("List").ShownCells
+        string Rows() => string.Join('|', _driver.Find<RecyclingScrollerController>("List").ShownCells
             .Select(row => string.Join(" ", row.Owner.GetComponentsInChildren<Text>().Select(text => text.Content))));
     }
 }

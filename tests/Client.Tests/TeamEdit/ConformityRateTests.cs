@@ -9,7 +9,7 @@ public sealed class ConformityRateTests
     const eBattingOrderCode Lead = eBattingOrderCode.REGULAR_1ST, Last = eBattingOrderCode.CLOSER;
 
     /// <summary>A centre fielder who leads off, strong enough (70) in bat and legs.</summary>
-    static readonly FormationResponseEntity s_order = Read(new FormationResponseEntity
+    static readonly FormationResponseEntity Order = Read(new FormationResponseEntity
     {
         formationPositionList = [new() { battingOrder = (int)Lead, position = (int)ePositionCode.CF }],
         formationFielderStatusList = [new() { battingOrder = (int)Lead, meet = true, run = true, handedMatch = (int)eHandedMatchCode.LEFT }],
@@ -28,7 +28,7 @@ public sealed class ConformityRateTests
     [InlineData(2, 2, 69, 69, eHandedTypeCode.LEFT, 87)]
     [InlineData(1, 0, 69, 69, eHandedTypeCode.RIGHT, 20)]
     public void A_batter_counts_by_position_place_and_wishes(int position, int place, int meet, int run, eHandedTypeCode hand, int score) =>
-        Assert.Equal(score, ConformityRate.SlotScore(s_order, Read(new PlayerResponseEntity
+        Assert.Equal(score, ConformityRate.SlotScore(Order, Read(new PlayerResponseEntity
         {
             field = (int)eFieldCode.OUTFIELDER, hitHandedType = (int)hand, pitchHandedType = (int)eHandedTypeCode.RIGHT,
             positionMatchList = [new() { position = (int)ePositionCode.CF, parameterMatch = position }],
@@ -45,8 +45,8 @@ public sealed class ConformityRateTests
             pitchMatchList = [new() { memberType = (int)eMemberTypeCode.CLOSER, parameterMatch = (int)eParameterMatchCode.AVERAGE }],
             playerPitcherStatusList = [new() { season = 0, arm = 92 }],
         });
-        Assert.Equal(60, ConformityRate.SlotScore(s_order, pitcher, 0, Last));
-        Assert.Null(ConformityRate.SlotScore(s_order, pitcher, 0, eBattingOrderCode.RESERVE_2));
+        Assert.Equal(60, ConformityRate.SlotScore(Order, pitcher, 0, Last));
+        Assert.Null(ConformityRate.SlotScore(Order, pitcher, 0, eBattingOrderCode.RESERVE_2));
     }
 
     [Theory]

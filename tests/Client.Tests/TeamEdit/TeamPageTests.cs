@@ -12,7 +12,7 @@ namespace Kiv.Client.Tests.TeamEdit;
 
 public sealed class TeamPageTests : Answers, IDisposable
 {
-    readonly SceneObject m_page;
+    readonly SceneObject _page;
 
     public TeamPageTests()
     {
@@ -30,11 +30,11 @@ public sealed class TeamPageTests : Answers, IDisposable
         });
         TeamDataModel.OverWriteTeamFielderDataList([.. Enumerable.Range(1, 40).Select(id => new TeamPlayerResponseEntity { uniquePlayerId = id, playerId = id })]);
         UIStage.Open();
-        m_page = m_game.Templates.Instantiate("UITeamData");
-        m_game.Scenes.Create("Page").Add(m_page);
+        _page = m_game.Templates.Instantiate("UITeamData");
+        m_game.Scenes.Create("Page").Add(_page);
     }
 
-    public void Dispose() => m_page.DestroyNow();
+    public void Dispose() => _page.DestroyNow();
 
     static TeamDeckResponseEntity Deck(eDeckCode code, params long[] farm)
     {
@@ -53,7 +53,7 @@ public sealed class TeamPageTests : Answers, IDisposable
     }
 
     UITeamDataPlayerPresenter[] Rows(string group) =>
-        [.. m_page.GetComponentsInChildren<UITeamDataPlayerPresenter>().Where(row => row.Owner.Parent!.Name == group && IsSeen(row.Owner))];
+        [.. _page.GetComponentsInChildren<UITeamDataPlayerPresenter>().Where(row => row.Owner.Parent!.Name == group && IsSeen(row.Owner))];
 
     static bool IsSeen(SceneObject row) => row.ActiveInHierarchy && row.GetComponentInChildren<CanvasGroup>() is not { Alpha: < 0.5f };
 
@@ -62,7 +62,7 @@ public sealed class TeamPageTests : Answers, IDisposable
     {
         TeamDataModel.OverWriteTeamDeckEntityList([Deck(eDeckCode.REGULAR, 11, 12, 13, 14, 15), Deck(eDeckCode.CONVENTION, 21, 22), Deck(eDeckCode.RESERVE2)]);
         Wait(0.2);
-        m_page.GetComponent<UITeamData>()!.OnDeckChangeCallback();
+        _page.GetComponent<UITeamData>()!.OnDeckChangeCallback();
         Wait(3);
         Assert.Equal(["選手21", "選手22"], Rows("farmFielderTransfom").Select(row => row.nameText!.Content));
     }

@@ -13,7 +13,7 @@ namespace Kiv.Client.Tests.UI;
 
 public sealed class CommonWidgetsTests
 {
-    private readonly Driver _driver = new();
+    readonly Driver _driver = new();
 
     public CommonWidgetsTests()
     {
@@ -21,10 +21,10 @@ public sealed class CommonWidgetsTests
         WaitForRest();
     }
 
-    private void WaitForRest() => _driver.WaitUntil(() => UIManager.isReady && !UIBarrier.instance.isBlocking, "rest", 200);
+    void WaitForRest() => _driver.WaitUntil(() => UIManager.isReady && !UIBarrier.instance.isBlocking, "rest", 200);
 
     /// <summary>Counts the taps on both buttons.</summary>
-    private (Func<int> Ok, Func<int> Close) Ask(Action<UIDialogCommon.Argument>? change = null)
+    (Func<int> Ok, Func<int> Close) Ask(Action<UIDialogCommon.Argument>? change = null)
     {
         var (ok, close) = (0, 0);
         var argument = new UIDialogCommon.Argument { Title = "確認", OnClickOk = () => ok++, OnClickClose = () => close++ };

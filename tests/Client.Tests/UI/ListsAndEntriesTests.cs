@@ -16,7 +16,7 @@ namespace Kiv.Client.Tests.UI;
 /// <summary>On the second page of the gallery.</summary>
 public sealed class ListsAndEntriesTests
 {
-    private readonly Driver _driver = new();
+    readonly Driver _driver = new();
 
     public ListsAndEntriesTests()
     {
@@ -24,7 +24,7 @@ public sealed class ListsAndEntriesTests
         WaitForRest();
     }
 
-    private void WaitForRest() => _driver.WaitUntil(() => UIManager.isReady && !UIBarrier.instance.isBlocking && !UIManager.isBusy, "rest", 200);
+    void WaitForRest() => _driver.WaitUntil(() => UIManager.isReady && !UIBarrier.instance.isBlocking && !UIManager.isBusy, "rest", 200);
 
     [Fact]
     public void A_long_list_keeps_few_rows_and_finds_its_places()
@@ -103,7 +103,7 @@ public sealed class ListsAndEntriesTests
         Assert.Equal(-4, countdown.remainingTime);
     }
 
-    private static Countdown Listen(Countdown countdown, List<string> log)
+    static Countdown Listen(Countdown countdown, List<string> log)
     {
         countdown.onStart = () => log.Add("start");
         countdown.onUpdate = left => log.Add($"{left.TotalSeconds}");
@@ -217,7 +217,7 @@ public sealed class ListsAndEntriesTests
 
     public sealed class Grid : GridController
     {
-        private GridRowView? _row;
+        GridRowView? _row;
 
         protected override int GetDataCount() => 10;
         protected override void OnReloadRowViewAction(GridRowView rowView, int rowIndex) { }

@@ -8,7 +8,7 @@ namespace Kiv.Client.Tests.UI;
 
 public sealed class ScreensAndDialogsTests
 {
-    private readonly Driver _driver = new();
+    readonly Driver _driver = new();
 
     public ScreensAndDialogsTests()
     {
@@ -22,9 +22,9 @@ public sealed class ScreensAndDialogsTests
         WaitForRest();
     }
 
-    private void WaitForRest() => _driver.WaitUntil(() => UIManager.isReady && !UIBarrier.instance.isBlocking && !UIManager.isBusy, "rest", 200);
+    void WaitForRest() => _driver.WaitUntil(() => UIManager.isReady && !UIBarrier.instance.isBlocking && !UIManager.isBusy, "rest", 200);
 
-    private static string Chain()
+    static string Chain()
     {
         var names = new List<string>();
         for (UIBase? at = UIManager.currentScreen; at is not null; at = at.child)
@@ -168,14 +168,14 @@ public sealed class Opener : Component
             Open();
     }
 
-    private System.Collections.IEnumerator Later()
+    System.Collections.IEnumerator Later()
     {
         Phase = "";
         yield return null;
         Open();
     }
 
-    private void Open()
+    void Open()
     {
         Phase = "";
         Dialog = UIManager.ReqDialog<DialogA>("UI/DialogA");

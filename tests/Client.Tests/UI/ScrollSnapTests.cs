@@ -9,8 +9,8 @@ namespace Kiv.Client.Tests.UI;
 
 public sealed class ScrollSnapTests
 {
-    private readonly Driver _driver = new();
-    private readonly ScrollSnap _snap;
+    readonly Driver _driver = new();
+    readonly ScrollSnap _snap;
 
     /// <summary>Six pages as on the home screen, the third at the origin, with a list on each.</summary>
     public ScrollSnapTests()
@@ -27,7 +27,7 @@ public sealed class ScrollSnapTests
         _driver.Step();
     }
 
-    private void Rest() => _driver.WaitUntil(() => !_snap.isSnapping && !_snap.Dragging, "the pager rests", 120);
+    void Rest() => _driver.WaitUntil(() => !_snap.isSnapping && !_snap.Dragging, "the pager rests", 120);
 
     [Fact]
     public void Comes_to_rest_on_whatever_page_is_asked_for_or_swiped_to()

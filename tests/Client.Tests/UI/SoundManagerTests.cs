@@ -31,10 +31,10 @@ public sealed class SoundManagerTests
         Assert.Equal(0, ear.Loudest());
     }
 
-    private sealed class Ear : IAudioDevice
+    sealed class Ear : IAudioDevice
     {
-        private readonly float[] _heard = new float[9600];
-        private AudioPull _pull = null!;
+        readonly float[] _heard = new float[9600];
+        AudioPull _pull = null!;
 
         public void Start(AudioPull pull) => _pull = pull;
         public void Dispose() { }

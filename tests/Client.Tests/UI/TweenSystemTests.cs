@@ -10,7 +10,7 @@ namespace Kiv.Client.Tests.UI;
 
 public sealed class TweenSystemTests
 {
-    private readonly Driver _driver = new();
+    readonly Driver _driver = new();
 
     [Theory]
     [InlineData(EaseType.none, 0.3, 0.3)]

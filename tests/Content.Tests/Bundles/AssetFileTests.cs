@@ -8,7 +8,7 @@ public class AssetFileTests
     static readonly Bundle Sample = new([new("絵", AssetKind.Picture, new byte[] { 1, 2, 3 }), new("empty", AssetKind.Text, Array.Empty<byte>())]);
 
     [Fact]
-    public void ABundleComesBackAsItWas()
+    public void A_bundle_comes_back_as_it_was()
     {
         var read = Bundle.Parse(Sample.ToBytes());
         Assert.Equal([("絵", AssetKind.Picture), ("empty", AssetKind.Text)], read.Assets.Select(asset => (asset.Name, asset.Kind)));
@@ -17,7 +17,7 @@ public class AssetFileTests
     }
 
     [Fact]
-    public void ACutBundleIsRefusedWhereverItWasCut()
+    public void A_cut_bundle_is_refused_wherever_it_was_cut()
     {
         var file = Sample.ToBytes();
         for (var length = 0; length < file.Length; length++)
@@ -26,7 +26,7 @@ public class AssetFileTests
     }
 
     [Fact]
-    public void AManifestKeepsNamesHashesAndDependencies()
+    public void A_manifest_keeps_names_hashes_and_dependencies()
     {
         var manifest = new BundleManifest([new("b", 5, []), new("a", UInt128.MaxValue, ["b"])]);
         var read = BundleManifest.Parse(manifest.ToJson());
@@ -42,13 +42,13 @@ public class AssetFileTests
     [InlineData("""[{"Name":"a"}]""")]
     [InlineData("null")]
     [InlineData("<html>")]
-    public void ADamagedManifestIsRefused(string json) =>
+    public void A_damaged_manifest_is_refused(string json) =>
         Assert.Throws<InvalidDataException>(() => BundleManifest.Parse(System.Text.Encoding.UTF8.GetBytes(json)));
 
     [Theory]
     [InlineData(1, 4801)]
     [InlineData(2, 9600)]
-    public void ASoundComesBackNearlyAsItWas(int channels, int length)
+    public void A_sound_comes_back_nearly_as_it_was(int channels, int length)
     {
         var samples = Enumerable.Range(0, length).Select(i => (short)(12000 * Math.Sin(i / channels * Math.Tau / 130) * (i % channels == 0 ? 1 : 0.4))).ToArray();
         var file = SoundCodec.Encode(new SoundData(samples, channels, 100, 4000));
@@ -67,7 +67,7 @@ public class AssetFileTests
 
     /// <summary>Noise that comes before the blow that should cover it is what gives such a codec away.</summary>
     [Fact]
-    public void ABlowIsNotHeardBeforeItFalls()
+    public void A_blow_is_not_heard_before_it_falls()
     {
         var chance = new Random(5);
         var samples = new short[20000];
@@ -80,7 +80,7 @@ public class AssetFileTests
     }
 
     [Fact]
-    public void ADamagedSoundIsRefusedOrPlaysButDoesNoHarm()
+    public void A_damaged_sound_is_refused_or_plays_but_does_no_harm()
     {
         var file = SoundCodec.Encode(new SoundData([.. Enumerable.Range(0, 9000).Select(i => (short)(i * 7919))], 2));
         for (var at = 0; at < file.Length; at += 11)

@@ -9,15 +9,15 @@ namespace Kiv.Content.Tests.Bundles;
 
 public sealed class BundleStoreTests : IDisposable
 {
-    readonly string cache = Directory.CreateTempSubdirectory("kiv-store-").FullName;
+    readonly string _cache = Directory.CreateTempSubdirectory("kiv-store-").FullName;
 
-    public void Dispose() => Directory.Delete(cache, recursive: true);
+    public void Dispose() => Directory.Delete(_cache, recursive: true);
 
     [Fact]
-    public async Task MakesEveryBundleOnceAndFindsItAgain()
+    public async Task Makes_every_bundle_once_and_finds_it_again()
     {
         var pictures = new CountedPictures();
-        var store = await BundleStore.OpenAsync(cache, pictures, "1");
+        var store = await BundleStore.OpenAsync(_cache, pictures, "1");
 
         Assert.Equal(["bgm", "guide", "se", "teamicon", "tutorial"], store.Manifest.Bundles.Select(bundle => bundle.Name));
         foreach (var entry in store.Manifest.Bundles)
@@ -33,15 +33,15 @@ public sealed class BundleStoreTests : IDisposable
         Assert.Equal(store.Manifest.Bundles.Select(bundle => bundle.Name), sizes.Keys);
         Assert.Equal(new FileInfo(store.FindFile("bgm")!).Length / 1024.0, double.Parse(sizes["bgm"], System.Globalization.CultureInfo.InvariantCulture), 2);
 
-        var again = await BundleStore.OpenAsync(cache, pictures, "1");
+        var again = await BundleStore.OpenAsync(_cache, pictures, "1");
         Assert.Equal(store.ManifestHash, again.ManifestHash);
         Assert.Equal(2, pictures.Drawn);
     }
 
     [Fact]
-    public void SoundsBeforeTheFirstDownloadLieInTheProgram()
+    public void Sounds_before_the_first_download_lie_in_the_program()
     {
-        var bundle = BuiltInSounds.Open(cache);
+        var bundle = BuiltInSounds.Open(_cache);
         using var tracks = JsonDocument.Parse(bundle.Find("Sound/BgmDefineList")!.Data);
         Assert.Equal(5, tracks.RootElement.GetArrayLength());
         foreach (var track in tracks.RootElement.EnumerateArray().Where(track => track.GetProperty("isInApp").GetBoolean()))
@@ -56,7 +56,7 @@ public sealed class BundleStoreTests : IDisposable
     }
 
     [Fact]
-    public void GuidesShowOnlyPicturesThatExist()
+    public void Guides_show_only_pictures_that_exist()
     {
         var drawn = new PictureCatalog(new()).Pictures;
         foreach (var (bundle, text) in new[] { ("tutorial", "TutorialMaster"), ("guide", "GuideMaster") })
@@ -69,13 +69,13 @@ public sealed class BundleStoreTests : IDisposable
 
     sealed class CountedPictures : IPictureSource
     {
-        int drawn;
-        public int Drawn => drawn;
+        int _drawn;
+        public int Drawn => _drawn;
         public IReadOnlyCollection<PictureName> Pictures { get; } = [new("teamicon", "TeamIcon_0002"), new("teamicon", "TeamIcon_0001")];
 
         public byte[] Encode(PictureName picture)
         {
-            Interlocked.Increment(ref drawn);
+            Interlocked.Increment(ref _drawn);
             return Encoding.UTF8.GetBytes(picture.Asset);
         }
     }

@@ -15,7 +15,7 @@ public class MusicTests
     public static TheoryData<string> Tracks => [.. Music.Tracks.Select(track => track.ClipName)];
 
     [Theory, MemberData(nameof(Tracks))]
-    public void IsLevelledAndDoesNotClip(string track)
+    public void Is_levelled_and_does_not_clip(string track)
     {
         var tape = Tape.Of(SoundCodec.Decode(SoundCodec.Encode(Played.Value[track])));
         Assert.InRange(Loudness.Of(tape), -17, -15);
@@ -23,7 +23,7 @@ public class MusicTests
     }
 
     [Theory, MemberData(nameof(Tracks))]
-    public void NobodyHearsTheLoopClose(string track)
+    public void Nobody_hears_the_loop_close(string track)
     {
         var sound = Played.Value[track];
         Assert.InRange(sound.LoopEnd - sound.LoopStart, 60 * SoundCodec.SampleRate, 120 * SoundCodec.SampleRate);
@@ -38,7 +38,7 @@ public class MusicTests
     }
 
     [Theory, MemberData(nameof(Tracks))]
-    public void HasBassMiddleAndTreble(string track)
+    public void Has_bass_middle_and_treble(string track)
     {
         var tape = Tape.Of(Played.Value[track]);
         double low = Band(tape, 40, 200), middle = Band(tape, 400, 2000), high = Band(tape, 4000, 12000);
@@ -47,7 +47,7 @@ public class MusicTests
     }
 
     [Theory, MemberData(nameof(Tracks))]
-    public void LongNotesBelongToTheirChord(string track)
+    public void Long_notes_belong_to_their_chord(string track)
     {
         var score = Music.ScoreOf(track);
         foreach (var section in score.Intro.Concat(score.Loop))

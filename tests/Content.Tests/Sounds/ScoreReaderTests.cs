@@ -8,7 +8,7 @@ public class ScoreReaderTests
     const string Head = "tempo 120\npart lead flute -18\npart bass bass -18 centre 28\nplay a : b\n";
 
     [Fact]
-    public void ReadsNotesRhythmsAndRepeats()
+    public void Reads_notes_rhythms_and_repeats()
     {
         var score = ScoreReader.Read(Head + """
             section a 0.5
@@ -34,6 +34,6 @@ public class ScoreReaderTests
     [InlineData("section a\nchords C | G\nlead c5", "lead in a: 1 bars where the chords have 2")]
     [InlineData("section a\nchords C\nlead c5 x", "\"x\" is no note")]
     [InlineData("section a\nchords C\ntriangle = x", "Line 7 of the score: \"triangle\" is no part and no drum")]
-    public void SaysWhatIsWrong(string text, string message) =>
+    public void Says_what_is_wrong(string text, string message) =>
         Assert.Contains(message, Assert.Throws<FormatException>(() => ScoreReader.Read(Head + text)).Message);
 }

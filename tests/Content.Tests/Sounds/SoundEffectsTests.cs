@@ -7,7 +7,7 @@ namespace Kiv.Content.Tests.Sounds;
 public class SoundEffectsTests
 {
     [Fact]
-    public void EveryEffectIsLevelledAndEndsWithoutAClick() =>
+    public void Every_effect_is_levelled_and_ends_without_a_click() =>
         Assert.All(SoundEffects.All.AsParallel().Select(effect => (effect.ClipName, Tape: Tape.Of(SoundEffects.Render(effect.ClipName)))).ToList(), effect =>
         {
             var (name, tape) = effect;
@@ -22,11 +22,11 @@ public class SoundEffectsTests
     [InlineData("cheer_star")]
     [InlineData("pitching_c")]
     [InlineData("rank_up")]
-    public void AnEffectIsTheSameToTheLastBitEachTime(string name) =>
+    public void An_effect_is_the_same_to_the_last_bit_each_time(string name) =>
         Assert.Equal(SoundEffects.Render(name).Samples, SoundEffects.Render(name).Samples);
 
     [Fact]
-    public void EveryTypeAndEveryClipStandsOnce()
+    public void Every_type_and_every_clip_stands_once()
     {
         Assert.Equal(70, SoundEffects.All.Select(effect => effect.Type).Distinct().Count());
         Assert.Equal(70, SoundEffects.All.Select(effect => effect.ClipName).Distinct().Count());
@@ -35,7 +35,7 @@ public class SoundEffectsTests
     public static TheoryData<string> AllInstruments => [.. Instruments.All.Keys];
 
     [Theory, MemberData(nameof(AllInstruments))]
-    public void InstrumentsAreInTune(string name)
+    public void Instruments_are_in_tune(string name)
     {
         foreach (var pitch in new[] { 50, 64, 79 })
         {

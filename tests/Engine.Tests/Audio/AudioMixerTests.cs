@@ -5,14 +5,14 @@ namespace Kiv.Engine.Tests.Audio;
 
 public class AudioMixerTests
 {
-    readonly AudioMixer mixer = new();
+    readonly AudioMixer _mixer = new();
 
     [Fact]
-    public void ALoopJumpsBackWithoutLosingASample()
+    public void A_loop_jumps_back_without_losing_a_sample()
     {
         // Each frame of the clip is worth its own number, so the output tells which frame was played.
         var clip = new AudioClip([.. Enumerable.Range(0, 1000).Select(i => (short)(i * 10))], 1, loopStart: 300, loopEnd: 700);
-        new AudioSource(mixer) { Clip = clip }.Play();
+        new AudioSource(_mixer) { Clip = clip }.Play();
 
         var heard = Pull(2000).Select(sample => (int)Math.Round(sample * 32768 / 10)).ToArray();
 
@@ -20,9 +20,9 @@ public class AudioMixerTests
     }
 
     [Fact]
-    public void OneShotsOverlapFollowTheVolumeAndStopTogether()
+    public void One_shots_overlap_follow_the_volume_and_stop_together()
     {
-        var source = new AudioSource(mixer);
+        var source = new AudioSource(_mixer);
         source.PlayOneShot(Constant(0.2, 9000));
         Pull(1000);
         source.PlayOneShot(Constant(0.3, 9000));
@@ -38,9 +38,9 @@ public class AudioMixerTests
     }
 
     [Fact]
-    public void NoCommandMakesAClick()
+    public void No_command_makes_a_click()
     {
-        var source = new AudioSource(mixer) { Clip = Constant(0.5, 1_000_000) };
+        var source = new AudioSource(_mixer) { Clip = Constant(0.5, 1_000_000) };
         source.Play();
         var heard = new List<float>(Pull(1000));
         foreach (var command in new Action[]
@@ -56,50 +56,50 @@ public class AudioMixerTests
     }
 
     [Fact]
-    public void TimeGoesOnWithoutADevice()
+    public void Time_goes_on_without_a_device()
     {
-        var source = new AudioSource(mixer) { Clip = Constant(0.1, AudioMixer.SampleRate * 2) };
+        var source = new AudioSource(_mixer) { Clip = Constant(0.1, AudioMixer.SampleRate * 2) };
         source.Play();
         for (var frame = 0; frame < 30; frame++)
-            mixer.Advance(1 / 30.0);
+            _mixer.Advance(1 / 30.0);
         Assert.Equal(1, source.Position);
 
         source.Pause();
-        mixer.Advance(5);
+        _mixer.Advance(5);
         Assert.Equal(1, source.Position);
         Assert.False(source.IsPlaying);
 
         source.Resume();
-        mixer.Advance(0.5);
+        _mixer.Advance(0.5);
         Assert.Equal(1.5, source.Position);
         source.Position = 1.9;
         Assert.True(source.IsPlaying);
-        mixer.Advance(0.2);
+        _mixer.Advance(0.2);
         Assert.False(source.IsPlaying);
     }
 
     [Fact]
-    public void ADeviceSetsThePaceUntilItIsGone()
+    public void A_device_sets_the_pace_until_it_is_gone()
     {
         var device = new HandCrankedDevice();
-        mixer.Connect(device);
-        var source = new AudioSource(mixer) { Clip = Constant(0.1, AudioMixer.SampleRate * 2) };
+        _mixer.Connect(device);
+        var source = new AudioSource(_mixer) { Clip = Constant(0.1, AudioMixer.SampleRate * 2) };
         source.Play();
-        mixer.Advance(1);
+        _mixer.Advance(1);
         Assert.Equal(0, source.Position);
         device.Turn(AudioMixer.SampleRate / 2);
         Assert.Equal(0.5, source.Position);
 
-        mixer.Disconnect();
+        _mixer.Disconnect();
         Assert.True(device.IsDisposed);
-        mixer.Advance(0.5);
+        _mixer.Advance(0.5);
         Assert.Equal(1, source.Position);
     }
 
     [Fact]
-    public void ManyLoudSoundsBendInsteadOfClipping()
+    public void Many_loud_sounds_bend_instead_of_clipping()
     {
-        var source = new AudioSource(mixer);
+        var source = new AudioSource(_mixer);
         for (var i = 0; i < 3; i++)
             source.PlayOneShot(Constant(0.6, 5000));
         var heard = Pull(1000);
@@ -111,7 +111,7 @@ public class AudioMixerTests
     [InlineData(1, 50, 50)]
     [InlineData(1, 0, 101)]
     [InlineData(1, -1, 50)]
-    public void AClipRefusesWhatCannotBePlayed(int channels, int loopStart, int loopEnd) =>
+    public void A_clip_refuses_what_cannot_be_played(int channels, int loopStart, int loopEnd) =>
         Assert.Throws<ArgumentException>(() => new AudioClip(new short[100], channels, loopStart, loopEnd));
 
     static AudioClip Constant(double level, int frames)
@@ -125,16 +125,16 @@ public class AudioMixerTests
     float[] Pull(int frames)
     {
         var stereo = new float[frames * 2];
-        mixer.Mix(stereo);
+        _mixer.Mix(stereo);
         return [.. stereo.Where((_, i) => i % 2 == 0)];
     }
 
     sealed class HandCrankedDevice : IAudioDevice
     {
-        AudioPull? pull;
+        AudioPull? _pull;
         public bool IsDisposed { get; private set; }
-        public void Start(AudioPull newPull) => pull = newPull;
-        public void Turn(int frames) => pull!(new float[frames * 2]);
+        public void Start(AudioPull newPull) => _pull = newPull;
+        public void Turn(int frames) => _pull!(new float[frames * 2]);
         public void Dispose() => IsDisposed = true;
     }
 }

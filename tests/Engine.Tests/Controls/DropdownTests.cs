@@ -8,8 +8,8 @@ namespace Kiv.Engine.Tests.Controls;
 
 public sealed class DropdownTests
 {
-    private readonly Driver _driver = new();
-    private readonly Dropdown _dropdown;
+    readonly Driver _driver = new();
+    readonly Dropdown _dropdown;
 
     public DropdownTests()
     {

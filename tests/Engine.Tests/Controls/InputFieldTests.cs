@@ -10,9 +10,9 @@ namespace Kiv.Engine.Tests.Controls;
 
 public sealed class InputFieldTests
 {
-    private readonly Driver _driver = new();
-    private readonly InputField _field;
-    private readonly Text _text, _placeholder;
+    readonly Driver _driver = new();
+    readonly InputField _field;
+    readonly Text _text, _placeholder;
 
     public InputFieldTests()
     {

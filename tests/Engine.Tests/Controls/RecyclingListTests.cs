@@ -8,11 +8,11 @@ namespace Kiv.Engine.Tests.Controls;
 
 public sealed class RecyclingListTests : IRecyclingSource
 {
-    private readonly Driver _driver = new();
-    private readonly RecyclingList _list;
-    private readonly RecyclingCell _template;
-    private int _count = 10_000;
-    private Func<int, float> _size = _ => 90;
+    readonly Driver _driver = new();
+    readonly RecyclingList _list;
+    readonly RecyclingCell _template;
+    int _count = 10_000;
+    Func<int, float> _size = _ => 90;
 
     public RecyclingListTests()
     {
@@ -29,7 +29,7 @@ public sealed class RecyclingListTests : IRecyclingSource
     float IRecyclingSource.GetCellViewSize(RecyclingList list, int dataIndex) => _size(dataIndex);
     RecyclingCell IRecyclingSource.GetCellView(RecyclingList list, int dataIndex, int cellIndex) => list.GetCellView(_template);
 
-    private (int First, int Last) Visible => (_list.FirstVisibleIndex, _list.LastVisibleIndex);
+    (int First, int Last) Visible => (_list.FirstVisibleIndex, _list.LastVisibleIndex);
 
     [Fact]
     public void Only_the_visible_rows_of_ten_thousand_live()

@@ -9,8 +9,8 @@ namespace Kiv.Engine.Tests.Controls;
 
 public sealed class ScrollViewTests
 {
-    private readonly Driver _driver = new();
-    private readonly ScrollView _view;
+    readonly Driver _driver = new();
+    readonly ScrollView _view;
 
     public ScrollViewTests()
     {
@@ -26,7 +26,7 @@ public sealed class ScrollViewTests
         _driver.Show(view);
     }
 
-    private float Y => _view.ContentPosition.Y;
+    float Y => _view.ContentPosition.Y;
 
     [Fact]
     public void A_drag_moves_the_content_and_a_flick_carries_it_on()

@@ -9,10 +9,10 @@ namespace Kiv.Engine.Tests.Drawing;
 
 public sealed class CanvasTests
 {
-    private static readonly Vector2 Middle = new(320, 568);
+    static readonly Vector2 Middle = new(320, 568);
 
-    private readonly Driver _driver = new();
-    private readonly SceneObject _root = new("root");
+    readonly Driver _driver = new();
+    readonly SceneObject _root = new("root");
 
     public CanvasTests()
     {
@@ -21,7 +21,7 @@ public sealed class CanvasTests
         _driver.Show(_root);
     }
 
-    private static SceneObject Panel(SceneObject parent, SKColor color, float size = 100)
+    static SceneObject Panel(SceneObject parent, SKColor color, float size = 100)
     {
         var made = new SceneObject(color.ToString(), parent);
         made.Rect.SizeDelta = new(size);
@@ -29,7 +29,7 @@ public sealed class CanvasTests
         return made;
     }
 
-    private static Canvas Layer(SceneObject at, int order)
+    static Canvas Layer(SceneObject at, int order)
     {
         var canvas = at.AddComponent<Canvas>();
         canvas.OverrideSorting = true;
@@ -37,20 +37,20 @@ public sealed class CanvasTests
         return canvas;
     }
 
-    private SKColor At(float x, float y)
+    SKColor At(float x, float y)
     {
         using var picture = _driver.Picture();
         return picture.GetPixel((int)x, (int)y);
     }
 
-    private string? TopmostAt(Vector2 point)
+    string? TopmostAt(Vector2 point)
     {
         var found = new List<Graphic>();
         _driver.Game.DrawOrder.FindAt(point, found);
         return found.FirstOrDefault()?.Name;
     }
 
-    private sealed class Counter : Graphic
+    sealed class Counter : Graphic
     {
         public int Drawn;
         protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity) => Drawn++;

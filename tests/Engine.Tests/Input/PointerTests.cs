@@ -9,10 +9,10 @@ namespace Kiv.Engine.Tests.Input;
 
 public sealed class PointerTests
 {
-    private readonly Driver _driver = new();
-    private readonly SceneObject _outer = Area("outer", 400);
-    private readonly SceneObject _inner;
-    private static readonly List<string> Heard = [];
+    readonly Driver _driver = new();
+    readonly SceneObject _outer = Area("outer", 400);
+    readonly SceneObject _inner;
+    static readonly List<string> Heard = [];
 
     public PointerTests()
     {
@@ -21,7 +21,7 @@ public sealed class PointerTests
         _driver.Show(_outer);
     }
 
-    private static SceneObject Area(string name, float size, SceneObject? parent = null)
+    static SceneObject Area(string name, float size, SceneObject? parent = null)
     {
         var area = new SceneObject(name, parent);
         area.Rect.SizeDelta = new(size);
@@ -103,7 +103,7 @@ public sealed class PointerTests
         Assert.Equal((true, false), (events.TakeEscape(), events.TakeEscape()));
     }
 
-    private sealed class PressRecorder : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
+    sealed class PressRecorder : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
     {
         public void OnPointerEnter(PointerEvent e) => Heard.Add($"{Name} enter");
         public void OnPointerExit(PointerEvent e) => Heard.Add($"{Name} exit");
@@ -112,7 +112,7 @@ public sealed class PointerTests
         public void OnPointerClick(PointerEvent e) => Heard.Add($"{Name} click");
     }
 
-    private sealed class DragRecorder : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
+    sealed class DragRecorder : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     {
         public void OnPotentialDrag(PointerEvent e) => Heard.Add($"{Name} potential");
         public void OnBeginDrag(PointerEvent e) => Heard.Add($"{Name} begin");
@@ -120,7 +120,7 @@ public sealed class PointerTests
         public void OnEndDrag(PointerEvent e) => Heard.Add($"{Name} end");
     }
 
-    private sealed class Thrower : Component, IPointerClick
+    sealed class Thrower : Component, IPointerClick
     {
         public void OnPointerClick(PointerEvent e) => throw new InvalidOperationException("on purpose");
     }

@@ -10,7 +10,7 @@ namespace Kiv.Engine.Tests.Layout;
 public sealed class AdvancedLayoutGroupTests
 {
     /// <summary>Seven children of 20 by 10, in places counted from the upper left corner.</summary>
-    private static string Places(Action<AdvancedLayoutGroup> set, int children = 7, float width = 100)
+    static string Places(Action<AdvancedLayoutGroup> set, int children = 7, float width = 100)
     {
         var driver = new Driver();
         var owner = new SceneObject("Group");

@@ -8,8 +8,8 @@ namespace Kiv.Engine.Tests.Layout;
 
 public sealed class LayoutTests
 {
-    private readonly Driver _driver = new();
-    private readonly SceneObject _root = new("root");
+    readonly Driver _driver = new();
+    readonly SceneObject _root = new("root");
 
     public LayoutTests()
     {
@@ -17,7 +17,7 @@ public sealed class LayoutTests
         _driver.Show(_root);
     }
 
-    private static SceneObject Box(SceneObject parent, float width, float height)
+    static SceneObject Box(SceneObject parent, float width, float height)
     {
         var box = new SceneObject("box", parent);
         box.Rect.SizeDelta = new(width, height);
@@ -25,7 +25,7 @@ public sealed class LayoutTests
     }
 
     /// <summary>Left, top, width and height inside the parent.</summary>
-    private static (float, float, float, float) Place(SceneObject at)
+    static (float, float, float, float) Place(SceneObject at)
     {
         var (parent, rect) = (at.Parent!.Rect.Rect, at.Rect.Rect);
         var corner = at.Rect.LocalPosition + new System.Numerics.Vector2(rect.X, rect.Y + rect.Height);

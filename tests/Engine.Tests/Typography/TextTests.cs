@@ -9,8 +9,8 @@ namespace Kiv.Engine.Tests.Typography;
 
 public sealed class TextTests
 {
-    private readonly Driver _driver = new();
-    private readonly Text _text;
+    readonly Driver _driver = new();
+    readonly Text _text;
 
     public TextTests()
     {
@@ -115,7 +115,7 @@ public sealed class TextTests
     }
 
     /// <summary>The smallest area with everything that is not background.</summary>
-    private SKRectI Ink()
+    SKRectI Ink()
     {
         using var picture = _driver.Picture();
         var ground = picture.GetPixel(0, 0);

@@ -6,7 +6,7 @@ namespace Kiv.Client.Assets;
 /// <summary>Assets by name: from a bundle file of the same name in the temporary folder, else from the program itself.</summary>
 public sealed class AssetManager : QueuedLoader<AssetManager>
 {
-    readonly Dictionary<string, Bundle> assetBundleCache = [];
+    readonly Dictionary<string, Bundle> _assetBundleCache = [];
 
     protected override int MostAtOnce => 2;
 
@@ -15,12 +15,12 @@ public sealed class AssetManager : QueuedLoader<AssetManager>
     public bool CanUseAssetBundle(string name) => File.Exists(PathOf(name));
 
     public Bundle? LoadAssetBundle(string name) =>
-        assetBundleCache.GetValueOrDefault(name) ?? (CanUseAssetBundle(name) ? Bundle.Parse(File.ReadAllBytes(PathOf(name))) : null);
+        _assetBundleCache.GetValueOrDefault(name) ?? (CanUseAssetBundle(name) ? Bundle.Parse(File.ReadAllBytes(PathOf(name))) : null);
 
     public void KeepAssetBundle(string name)
     {
         if (LoadAssetBundle(name) is { } bundle)
-            assetBundleCache[name] = bundle;
+            _assetBundleCache[name] = bundle;
     }
 
     public object? Load(string name, Action<object?>? onLoad = null)

@@ -10,16 +10,16 @@ public sealed class LoadAssetManager : SceneSingleton<LoadAssetManager>
 {
     const string AssetBundleExtension = ".kvb";
 
-    readonly Dictionary<string, object> assetCacheList = [];
-    readonly ConcurrentDictionary<string, Bundle> abCacheList = [];
+    readonly Dictionary<string, object> _assetCacheList = [];
+    readonly ConcurrentDictionary<string, Bundle> _abCacheList = [];
 
     /// <param name="multiName">The asset's name, where it differs from the object's.</param>
     /// <param name="isOpen">Keeps the bundle for further assets.</param>
     public T? LoadAsset<T>(string path, string assetBundleName, string objectName, string multiName = "", bool isOpen = false) where T : class
     {
         var key = multiName != "" ? multiName : objectName;
-        if (!assetCacheList.TryGetValue(key, out var asset) && Find(path, assetBundleName, objectName, key, typeof(T), isOpen) is { } found)
-            assetCacheList[key] = asset = found;
+        if (!_assetCacheList.TryGetValue(key, out var asset) && Find(path, assetBundleName, objectName, key, typeof(T), isOpen) is { } found)
+            _assetCacheList[key] = asset = found;
         if (asset is null)
             Debug.LogError($"<color=red>NOT found {key}</color>");
         return asset as T;
@@ -28,10 +28,10 @@ public sealed class LoadAssetManager : SceneSingleton<LoadAssetManager>
     public void LoadAssetAsync<T>(string path, string assetBundleName, string objectName, string multiName = "", Action<T?>? callBack = null, bool isOpen = false)
         where T : class => StartRoutine(Load(path, assetBundleName, objectName, multiName != "" ? multiName : objectName, callBack, isOpen));
 
-    public void ReleaseAssetCacheByName(string name) => assetCacheList.Remove(name);
-    public void ReleaseAssetCacheAll() => assetCacheList.Clear();
-    public void ReleaseAssetBundleCacheByName(string name) => abCacheList.TryRemove(name, out _);
-    public void ReleaseAssetBundleCacheAll() => abCacheList.Clear();
+    public void ReleaseAssetCacheByName(string name) => _assetCacheList.Remove(name);
+    public void ReleaseAssetCacheAll() => _assetCacheList.Clear();
+    public void ReleaseAssetBundleCacheByName(string name) => _abCacheList.TryRemove(name, out _);
+    public void ReleaseAssetBundleCacheAll() => _abCacheList.Clear();
 
     public void ReleaseAll()
     {
@@ -41,26 +41,26 @@ public sealed class LoadAssetManager : SceneSingleton<LoadAssetManager>
 
     IEnumerator Load<T>(string path, string bundleName, string objectName, string key, Action<T?>? callBack, bool isOpen) where T : class
     {
-        if (!assetCacheList.ContainsKey(key))
+        if (!_assetCacheList.ContainsKey(key))
         {
             var loading = Task.Run(() => Find(path, bundleName, objectName, key, typeof(T), isOpen));
             yield return loading;
             if (loading is { IsCompletedSuccessfully: true, Result: { } found })
-                assetCacheList[key] = found;
+                _assetCacheList[key] = found;
             else
                 Debug.LogError($"<color=red>NOT found {key}</color>");
         }
-        callBack?.Invoke(assetCacheList.GetValueOrDefault(key) as T);
+        callBack?.Invoke(_assetCacheList.GetValueOrDefault(key) as T);
     }
 
     object? Find(string path, string bundleName, string objectName, string key, Type type, bool isOpen)
     {
         var file = Path.Combine(KivSettings.DataFolder, path, bundleName + AssetBundleExtension);
-        if (!abCacheList.TryGetValue(bundleName, out var bundle) && File.Exists(file))
+        if (!_abCacheList.TryGetValue(bundleName, out var bundle) && File.Exists(file))
         {
             bundle = Bundle.Parse(File.ReadAllBytes(file));
             if (isOpen)
-                abCacheList[bundleName] = bundle;
+                _abCacheList[bundleName] = bundle;
         }
         return bundle?.Find(key) is { } asset
             ? AssetReader.Read(asset, type)

@@ -13,8 +13,8 @@ public abstract class QueuedLoader<T> : PersistentSingleton<T> where T : QueuedL
     }
 
     protected readonly Dictionary<string, object?> objectCache = [];
-    readonly Dictionary<string, Command> commands = [];
-    readonly List<Command> commnadQueue = [], executingList = [];
+    readonly Dictionary<string, Command> _commands = [];
+    readonly List<Command> _commnadQueue = [], _executingList = [];
 
     protected abstract int MostAtOnce { get; }
 
@@ -28,19 +28,19 @@ public abstract class QueuedLoader<T> : PersistentSingleton<T> where T : QueuedL
             onLoad?.Invoke(cached);
             return;
         }
-        if (!commands.TryGetValue(name, out var command))
-            commnadQueue.Add(commands[name] = command = new(name));
+        if (!_commands.TryGetValue(name, out var command))
+            _commnadQueue.Add(_commands[name] = command = new(name));
         if (onLoad is not null)
             command.OnLoad.Add(onLoad);
     }
 
     protected override void OnUpdate()
     {
-        if (executingList.Count >= MostAtOnce || commnadQueue.Count == 0)
+        if (_executingList.Count >= MostAtOnce || _commnadQueue.Count == 0)
             return;
-        var command = commnadQueue[^1];
-        commnadQueue.RemoveAt(commnadQueue.Count - 1);
-        executingList.Add(command);
+        var command = _commnadQueue[^1];
+        _commnadQueue.RemoveAt(_commnadQueue.Count - 1);
+        _executingList.Add(command);
         command.Operation = StartRoutine(CoCommand(command.Name));
     }
 
@@ -57,10 +57,10 @@ public abstract class QueuedLoader<T> : PersistentSingleton<T> where T : QueuedL
             objectCache[name] = null;
             Debug.LogError("failed to load.", name);
         }
-        if (!commands.Remove(name, out var command))
+        if (!_commands.Remove(name, out var command))
             return;
-        commnadQueue.Remove(command);
-        executingList.Remove(command);
+        _commnadQueue.Remove(command);
+        _executingList.Remove(command);
         foreach (var callback in command.OnLoad)
             callback(objectCache[name]);
         command.Operation?.Stop();

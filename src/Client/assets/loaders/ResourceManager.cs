@@ -17,7 +17,7 @@ public sealed class ResourceManager : SdkSingleton<ResourceManager>
         public Routine? routine;
     }
 
-    readonly List<ObjectData> objDataList = [];
+    readonly List<ObjectData> _objDataList = [];
 
     /// <summary>Begins to load, or joins a load that has begun.</summary>
     public void LoadData(string path, string fileName, int priority = 0, Action? loadEndEvent = null)
@@ -31,7 +31,7 @@ public sealed class ResourceManager : SdkSingleton<ResourceManager>
             return;
         }
         var entry = new ObjectData(fileName, priority) { loadEndEvent = loadEndEvent };
-        objDataList.Add(entry);
+        _objDataList.Add(entry);
         entry.routine = StartRoutine(Load(path, entry));
     }
 
@@ -47,18 +47,18 @@ public sealed class ResourceManager : SdkSingleton<ResourceManager>
     /// <summary>Those up to this priority.</summary>
     public void ReleasePriority(int priority)
     {
-        foreach (var entry in objDataList.Where(entry => entry.priority <= priority).ToArray())
+        foreach (var entry in _objDataList.Where(entry => entry.priority <= priority).ToArray())
             Release(entry);
     }
 
     public void ReleaseAll() => ReleasePriority(int.MaxValue);
 
-    ObjectData? Find(string fileName) => objDataList.Find(entry => entry.fileName == fileName);
+    ObjectData? Find(string fileName) => _objDataList.Find(entry => entry.fileName == fileName);
 
     void Release(ObjectData entry)
     {
         entry.routine?.Stop();
-        objDataList.Remove(entry);
+        _objDataList.Remove(entry);
     }
 
     static IEnumerator Load(string path, ObjectData entry)

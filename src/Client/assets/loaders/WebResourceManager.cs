@@ -19,12 +19,12 @@ public sealed class WebResourceManager : SdkSingleton<WebResourceManager>
         public Routine? Routine;
     }
 
-    readonly Dictionary<string, WebObjectData> objDataList = [];
+    readonly Dictionary<string, WebObjectData> _objDataList = [];
 
     /// <summary>Begins a download, or joins one that has begun.</summary>
     public void LoadWebData(string url, LoadType type, Action? loadEndEvent = null)
     {
-        if (objDataList.TryGetValue(url, out var known))
+        if (_objDataList.TryGetValue(url, out var known))
         {
             if (known.State is LoadState.END or LoadState.ERROR)
                 loadEndEvent?.Invoke();
@@ -32,23 +32,23 @@ public sealed class WebResourceManager : SdkSingleton<WebResourceManager>
                 known.LoadEndEvent += loadEndEvent;
             return;
         }
-        var entry = objDataList[url] = new(type) { LoadEndEvent = loadEndEvent };
+        var entry = _objDataList[url] = new(type) { LoadEndEvent = loadEndEvent };
         entry.Routine = StartRoutine(Load(url, entry));
     }
 
-    public LoadState GetLoadWebState(string url) => objDataList.GetValueOrDefault(url)?.State ?? LoadState.NONE;
-    public byte[]? GetObject(string url) => objDataList.GetValueOrDefault(url)?.Data;
-    public SKImage? GetTexture(string url) => objDataList.GetValueOrDefault(url)?.Tex;
+    public LoadState GetLoadWebState(string url) => _objDataList.GetValueOrDefault(url)?.State ?? LoadState.NONE;
+    public byte[]? GetObject(string url) => _objDataList.GetValueOrDefault(url)?.Data;
+    public SKImage? GetTexture(string url) => _objDataList.GetValueOrDefault(url)?.Tex;
 
     public void Release(string url)
     {
-        if (objDataList.Remove(url, out var entry))
+        if (_objDataList.Remove(url, out var entry))
             entry.Routine?.Stop();
     }
 
     public void ReleaseAll()
     {
-        foreach (var url in objDataList.Keys.ToArray())
+        foreach (var url in _objDataList.Keys.ToArray())
             Release(url);
     }
 

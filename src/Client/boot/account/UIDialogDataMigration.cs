@@ -13,7 +13,7 @@ public sealed class UIDialogDataMigration : UIDialog
     static readonly SKColor EnableColor = new(230, 185, 5), DisableColor = new(163, 166, 168);
 
     Text m_GoogleMigrationStatusText = null!, m_TwitterMigrationStatusText = null!, m_PasswordMigrationStatusText = null!;
-    State state;
+    State _state;
 
     protected override void OnStart()
     {
@@ -57,9 +57,9 @@ public sealed class UIDialogDataMigration : UIDialog
 
     public void CloseDataMigration()
     {
-        if (isTransiting || state != State.Wait)
+        if (isTransiting || _state != State.Wait)
             return;
-        state = State.Close;
+        _state = State.Close;
         Close();
     }
 }
@@ -67,7 +67,7 @@ public sealed class UIDialogDataMigration : UIDialog
 /// <summary>Takes a team over to this installation.</summary>
 public sealed class UIRegisterDialogDataMigration : UIDialog
 {
-    UIDialogDataMigration.State state;
+    UIDialogDataMigration.State _state;
 
     public void OnClickPasswordMigrationCallback() =>
         UIManager.ReqDialog<UIDialogInputUserIdPasswordMigration>("UI/UIDialogInputUserIdPasswordMigration",
@@ -87,16 +87,16 @@ public sealed class UIRegisterDialogDataMigration : UIDialog
                     + "再度引継ぎを行う場合は、\nもう一度パスワードの設定を行ってください。</color>",
             })?.onHidden += _ =>
             {
-                state = UIDialogDataMigration.State.Close;
+                _state = UIDialogDataMigration.State.Close;
                 UIManager.ReqScreen("UIScreenSplash");
             };
         });
 
     public void CloseDataMigration()
     {
-        if (isTransiting || state != UIDialogDataMigration.State.Wait)
+        if (isTransiting || _state != UIDialogDataMigration.State.Wait)
             return;
-        state = UIDialogDataMigration.State.Close;
+        _state = UIDialogDataMigration.State.Close;
         Close();
     }
 }

@@ -14,13 +14,13 @@ public sealed class UIDialogDeleteAccountCheck : UIDialog
 public sealed class UIDialogDeleteAccount : UIDialog
 {
     public Action? onCloseCallback { get; set; }
-    bool onRequest;
+    bool _onRequest;
 
     public void OnDeleteAccountBtnCallBack()
     {
-        if (onRequest)
+        if (_onRequest)
             return;
-        onRequest = true;
+        _onRequest = true;
         new AccountDeleteRequestPacket().Request(
             _ => ShowResult("アカウントの削除が完了しました。\nタイトル画面へ戻ります。"),
             _ => ShowResult("アカウントの削除に失敗しました。\n『オプション』画面から再度お試しください。"));
@@ -28,7 +28,7 @@ public sealed class UIDialogDeleteAccount : UIDialog
 
     void ShowResult(string description)
     {
-        onRequest = false;
+        _onRequest = false;
         Action restart = () => UIManager.ReqScreen("UIScreenSplash");
         UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
         {

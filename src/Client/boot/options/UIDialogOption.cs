@@ -10,19 +10,19 @@ public sealed class UIDialogOption : UIDialog
     CompositeToggle m_ToggleBgm = null!, m_ToggleSe = null!, m_ToggleYellLocalPush = null!, m_ToggleTrainingLocalPush = null!;
     SceneObject m_IntroducingButton = null!, m_SnsBalloonParant = null!;
     UIAnimation m_SnsBalloonPrefab = null!;
-    UIAnimation? snsBalloon;
-    bool isInitialize;
+    UIAnimation? _snsBalloon;
+    bool _isInitialize;
 
     protected override void OnStart()
     {
-        isInitialize = true;
+        _isInitialize = true;
         var save = KivUserDataManager.GetUserSaveData();
         m_ToggleBgm.booleanValue = save.intBgmMuteFlg == 1;
         m_ToggleSe.booleanValue = save.intSeMuteFlg == 1;
         InitializeLocalPushSetting();
         new MasterInviteFriendStatusRequestPacket().Request(answer => m_IntroducingButton.SetActive(
             answer.InviteFriendEnableStatusCode is eInviteFriendEnableStatusCode.NO_REWARD or eInviteFriendEnableStatusCode.ENABLE)).AddTo(this);
-        isInitialize = false;
+        _isInitialize = false;
     }
 
     public void InitializeLocalPushSetting()
@@ -50,7 +50,7 @@ public sealed class UIDialogOption : UIDialog
 
     void Save(Action<UserSaveData> change)
     {
-        if (isInitialize)
+        if (_isInitialize)
             return;
         var save = KivUserDataManager.GetUserSaveData();
         change(save);
@@ -59,7 +59,7 @@ public sealed class UIDialogOption : UIDialog
 
     void SavePreference(string key, int on)
     {
-        if (isInitialize)
+        if (_isInitialize)
             return;
         Preferences.SetInt(key, on);
         Preferences.Save();
@@ -80,24 +80,24 @@ public sealed class UIDialogOption : UIDialog
 
     public void OnClickOfficialSNSCallback()
     {
-        if (snsBalloon is null)
+        if (_snsBalloon is null)
         {
-            snsBalloon = m_SnsBalloonPrefab.Clone(m_SnsBalloonParant);
-            snsBalloon.Owner.SetActive(false);
+            _snsBalloon = m_SnsBalloonPrefab.Clone(m_SnsBalloonParant);
+            _snsBalloon.Owner.SetActive(false);
         }
-        if (snsBalloon.Owner.ActiveSelf)
+        if (_snsBalloon.Owner.ActiveSelf)
         {
             HideSnsBalloon();
             return;
         }
-        snsBalloon.Owner.SetActive(true);
-        snsBalloon.Show();
+        _snsBalloon.Owner.SetActive(true);
+        _snsBalloon.Show();
     }
 
     /// <summary>Also for taps beside the balloon.</summary>
     public void HideSnsBalloon()
     {
-        if (snsBalloon is { Owner.ActiveSelf: true } balloon)
+        if (_snsBalloon is { Owner.ActiveSelf: true } balloon)
             balloon.Hide(false, () => balloon.Owner.SetActive(false));
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class UIScreenTitle
         yield return AssetBundleDownLoadCheck();
         yield return Connect();
         yield return GameDataRequest();
-        progressRate.Value = 1;
+        _progressRate.Value = 1;
         yield return GoHome();
     }
 
@@ -134,14 +134,14 @@ public sealed partial class UIScreenTitle
         if (!string.IsNullOrEmpty(manifest.error))
             throw new IOException(manifest.error);
 
-        progressRate.Value = ManifestLoaded;
+        _progressRate.Value = ManifestLoaded;
         yield return DownLoadSizeCheck();
-        progressTitle.Value = "Download";
+        _progressTitle.Value = "Download";
         var download = AssetBundleManager.PreloadAssetBundle(null)!;
         while (!download.IsDone())
         {
             if (download.progress > 0)
-                progressRate.Value = ManifestLoaded + DownloadSpan * download.progress;
+                _progressRate.Value = ManifestLoaded + DownloadSpan * download.progress;
             yield return null;
         }
         if (!string.IsNullOrEmpty(download.error))
@@ -167,7 +167,7 @@ public sealed partial class UIScreenTitle
 
     IEnumerator Connect()
     {
-        progressTitle.Value = "Connect";
+        _progressTitle.Value = "Connect";
         var isModified = true;
         yield return Ask(new MasterVersionRequestPacket(KivUserDataManager.GetUserSaveData().intMasterDataVersion), response => isModified = response.Modified);
         yield return _masterCache;
@@ -182,7 +182,7 @@ public sealed partial class UIScreenTitle
 
     IEnumerator GameDataRequest()
     {
-        progressRate.Value = GameDataStart;
+        _progressRate.Value = GameDataStart;
         TournamentResultReadData.Load();
         MatchResultReadData.LoadAll();
         SeasonResultDataModel.Initialize();
@@ -207,7 +207,7 @@ public sealed partial class UIScreenTitle
         foreach (var entry in entries)
         {
             yield return entry();
-            progressRate.Value += (GameDataEnd - GameDataStart) / entries.Length;
+            _progressRate.Value += (GameDataEnd - GameDataStart) / entries.Length;
         }
         LocalNotificationManager.Initialise();
         if (LoginRequestPacket.response.Value?.RestStatus == eRestStatusCode.REST)

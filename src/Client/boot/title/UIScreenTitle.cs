@@ -15,8 +15,8 @@ public sealed partial class UIScreenTitle : UIScreen
     Text m_TextVersion = null!, m_TeamIdText = null!, m_TextProgressTitle = null!, m_TextProgressRate = null!;
     Slider m_SliderProgress = null!;
 
-    readonly ReactiveProperty<string> progressTitle = new("");
-    readonly ReactiveProperty<float> progressRate = new(0);
+    readonly ReactiveProperty<string> _progressTitle = new("");
+    readonly ReactiveProperty<float> _progressRate = new(0);
 
     static ApiUserData apiUserData => TeamDataModel.apiUserData;
 
@@ -26,8 +26,8 @@ public sealed partial class UIScreenTitle : UIScreen
         Game.Current.Clock.TargetFrameRate = FrameRate;
         SoundManager.Instance?.Play(BgmType.eBgmType.Title, 0, true);
 
-        progressTitle.Subscribe(title => m_TextProgressTitle.Content = title).AddTo(this);
-        progressRate.Subscribe(rate =>
+        _progressTitle.Subscribe(title => m_TextProgressTitle.Content = title).AddTo(this);
+        _progressRate.Subscribe(rate =>
         {
             m_SliderProgress.Value = rate;
             m_TextProgressRate.Content = $"{MathF.Round(rate * 100)}%";
@@ -40,7 +40,7 @@ public sealed partial class UIScreenTitle : UIScreen
 
     void ShowTeamId() => m_TeamIdText.Content = $"ID: {apiUserData.playerId}";
 
-    void ShowProgress(float rate, string title) => (progressRate.Value, progressTitle.Value) = (rate, title);
+    void ShowProgress(float rate, string title) => (_progressRate.Value, _progressTitle.Value) = (rate, title);
 
     IEnumerator LoadAppVersion()
     {

@@ -11,7 +11,7 @@ public sealed class UserRegistration : BaseStringChangeDialog
     const int UsualYear = 84;
 
     Dropdown m_YearDropdownList = null!, m_ManthDropdownList = null!, m_DayDropdownList = null!;
-    bool isPress;
+    bool _isPress;
 
     public string teamName => strValueChangeInputField.Text;
     public string year => m_YearDropdownList.SelectedText;
@@ -50,9 +50,9 @@ public sealed class UserRegistration : BaseStringChangeDialog
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (m_YearDropdownList.IsOpen && !isPress)
+        if (m_YearDropdownList.IsOpen && !_isPress)
             ScrollToYear();
-        isPress = m_YearDropdownList.IsOpen;
+        _isPress = m_YearDropdownList.IsOpen;
     }
 
     void ScrollToYear()

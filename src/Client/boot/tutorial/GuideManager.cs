@@ -21,10 +21,10 @@ public sealed class GuideManager
 {
     public static GuideManager Instance { get; } = new();
 
-    GuideMaster? guideMaster;
+    GuideMaster? _guideMaster;
 
-    public void Initialize() => LoadAssetFile.LoadGuideMasterAsync(master => guideMaster = master);
-    public GuideMasterData? GetMasterData(UIDialogGuide.eType type) => guideMaster?.GetData(type);
+    public void Initialize() => LoadAssetFile.LoadGuideMasterAsync(master => _guideMaster = master);
+    public GuideMasterData? GetMasterData(UIDialogGuide.eType type) => _guideMaster?.GetData(type);
 }
 
 /// <summary>Explains a feature once for each installation: until its last page was confirmed, it comes again.</summary>

@@ -13,11 +13,11 @@ public abstract class UIDialogPages : UIDialog
     UIPageControl m_PageControl = null!;
     Image m_ImagePrefab = null!;
 
-    Action? onClickOk;
+    Action? _onClickOk;
 
     protected IEnumerator ShowPages(string title, IEnumerable<string> images, Func<string, Image, AssetBundleLoadOperation> load, Action? onClickOk)
     {
-        this.onClickOk = onClickOk;
+        _onClickOk = onClickOk;
         var loading = new List<AssetBundleLoadOperation>();
         foreach (var name in images)
         {
@@ -45,8 +45,8 @@ public abstract class UIDialogPages : UIDialog
             return;
         }
         UIManager.BackDialog();
-        var callback = onClickOk;
-        onClickOk = null;
+        var callback = _onClickOk;
+        _onClickOk = null;
         callback?.Invoke();
     }
 }

@@ -35,7 +35,7 @@ public sealed class UIDialogWebView : UIDialog
     KivButtonEx m_BackButton = null!;
     Text m_Title = null!;
     public List<MessageResolverBase> m_MessageResolverList = [];
-    bool isFirst = true;
+    bool _isFirst = true;
 
     Argument Said => argument as Argument ?? new Argument();
 
@@ -121,9 +121,9 @@ public sealed class UIDialogWebView : UIDialog
             return;
         }
         SetBackButton(m_WebView.CanGoBack);
-        if (!isFirst)
+        if (!_isFirst)
             return;
-        isFirst = false;
+        _isFirst = false;
         Said.OnSuccessOpenUrlCallback?.Invoke();
     }
 

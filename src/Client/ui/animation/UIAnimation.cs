@@ -18,12 +18,12 @@ public class UIAnimation : UITweener
     /// <summary>Plays only when it is told to, not with what lies above it.</summary>
     public bool m_IgnoreParentGroup;
 
-    readonly List<UIAnimation> children = [];
-    UIAnimation? parent;
-    Animator? animator;
-    Selectable? selectable;
+    readonly List<UIAnimation> _children = [];
+    UIAnimation? _parent;
+    Animator? _animator;
+    Selectable? _selectable;
     UIState _state;
-    Action? completeCallback;
+    Action? _completeCallback;
     bool _pressed;
 
     public bool isShow { get; set; }
@@ -48,14 +48,14 @@ public class UIAnimation : UITweener
         {
             if (isTransitingSelf)
                 return true;
-            foreach (var child in children)
+            foreach (var child in _children)
                 if (child != null && child.isTransiting)
                     return true;
             return false;
         }
     }
 
-    public bool IsInteractableActive => selectable?.IsInteractable() ?? true;
+    public bool IsInteractableActive => _selectable?.IsInteractable() ?? true;
 
     public void Show() => Show(false);
     public void Hide() => Hide(false);
@@ -67,8 +67,8 @@ public class UIAnimation : UITweener
     public void SetVisible(bool visible, bool skipAnimation)
     {
         isShow = visible;
-        children.RemoveAll(static child => child == null);
-        foreach (var child in children.ToArray())
+        _children.RemoveAll(static child => child == null);
+        foreach (var child in _children.ToArray())
             if (child.IsActiveAndEnabled)
                 child.SetVisible(visible, skipAnimation);
         if (visible)
@@ -85,7 +85,7 @@ public class UIAnimation : UITweener
             result.Add(own);
         else
             foreach (var below in target.GetComponentsOnlyInChildren<UIAnimation>(true))
-                if (below.parent == null && !below.m_IgnoreParentGroup && below.FindParent() is null)
+                if (below._parent == null && !below.m_IgnoreParentGroup && below.FindParent() is null)
                     result.Add(below);
     }
 
@@ -98,9 +98,9 @@ public class UIAnimation : UITweener
 
     protected override void OnWake()
     {
-        animator = GetComponent<Animator>();
-        selectable = GetComponent<Selectable>();
-        (selectable as Button)?.Clicks.Subscribe(_ => Clicked()).AddTo(this);
+        _animator = GetComponent<Animator>();
+        _selectable = GetComponent<Selectable>();
+        (_selectable as Button)?.Clicks.Subscribe(_ => Clicked()).AddTo(this);
         Link();
         base.OnWake();
     }
@@ -109,14 +109,14 @@ public class UIAnimation : UITweener
 
     protected override void OnUpdate()
     {
-        if (selectable is null)
+        if (_selectable is null)
             return;
         // An element on its way in or out keeps its way: a greyed button would stop half visible.
         if (!isTransitingSelf && isShow && IsInteractableActive == (_state == UIState.Disable))
             Idle(true);
-        if (_pressed == selectable.IsPressed)
+        if (_pressed == _selectable.IsPressed)
             return;
-        _pressed = selectable.IsPressed;
+        _pressed = _selectable.IsPressed;
         if (_pressed)
             Pressed();
         else if (_state == UIState.Highlight)
@@ -136,16 +136,16 @@ public class UIAnimation : UITweener
 
     void Change(bool visible, bool skipAnimation, Action? completeCb)
     {
-        var waits = completeCallback is not null;
-        completeCallback = completeCb;
+        var waits = _completeCallback is not null;
+        _completeCallback = completeCb;
         SetVisible(visible, skipAnimation);
-        if (completeCallback is not null && !waits)
+        if (_completeCallback is not null && !waits)
             Game.Current.AtEndOfFrame(CheckComplete);
     }
 
     void CheckComplete()
     {
-        if (completeCallback is null || IsDestroyed)
+        if (_completeCallback is null || IsDestroyed)
             return;
         if (isTransiting)
             Game.Current.AtEndOfFrame(CheckComplete);
@@ -155,8 +155,8 @@ public class UIAnimation : UITweener
 
     void Complete()
     {
-        var callback = completeCallback;
-        completeCallback = null;
+        var callback = _completeCallback;
+        _completeCallback = null;
         callback?.Invoke();
     }
 
@@ -229,12 +229,12 @@ public class UIAnimation : UITweener
     void SetTrigger()
     {
         var name = _state.ToString();
-        if (animator is null || !animator.Parameters.Exists(p => p.name == name))
+        if (_animator is null || !_animator.Parameters.Exists(p => p.name == name))
             return;
-        foreach (var parameter in animator.Parameters)
+        foreach (var parameter in _animator.Parameters)
             if (parameter.kind == ParameterKind.Trigger)
-                animator.ResetTrigger(parameter.name);
-        animator.SetTrigger(name);
+                _animator.ResetTrigger(parameter.name);
+        _animator.SetTrigger(name);
     }
 
     UIAnimation? FindParent() => Owner.Parent?.GetComponentInParent<UIAnimation>(true);
@@ -242,10 +242,10 @@ public class UIAnimation : UITweener
     void Link()
     {
         var above = m_IgnoreParentGroup ? null : FindParent();
-        if (above == parent)
+        if (above == _parent)
             return;
-        parent?.children.Remove(this);
-        parent = above;
-        parent?.children.Add(this);
+        _parent?._children.Remove(this);
+        _parent = above;
+        _parent?._children.Add(this);
     }
 }

@@ -47,7 +47,7 @@ public sealed class UIAnimationLoop : Component
     public float loopDeley;
 
     UIAnimation uIAnimation => field ??= GetComponent<UIAnimation>()!;
-    IDisposable? loopStream;
+    IDisposable? _loopStream;
 
     /// <summary>Length of one play: each channel moves while the element appears, and again while it rests.</summary>
     float maxAnimTime => uIAnimation.show.channels.Concat(uIAnimation.normal.channels)
@@ -57,13 +57,13 @@ public sealed class UIAnimationLoop : Component
     {
         LoopStop();
         var round = Math.Max(maxAnimTime + loopDeley, 1f / Game.Current.Clock.TargetFrameRate);
-        loopStream = Observable.Timer(TimeSpan.Zero, TimeSpan.FromSeconds(round)).Subscribe(_ => uIAnimation.Show()).AddTo(this);
+        _loopStream = Observable.Timer(TimeSpan.Zero, TimeSpan.FromSeconds(round)).Subscribe(_ => uIAnimation.Show()).AddTo(this);
     }
 
     public void LoopStop()
     {
-        loopStream?.Dispose();
-        loopStream = null;
+        _loopStream?.Dispose();
+        _loopStream = null;
     }
 }
 

@@ -9,20 +9,20 @@ public class Countdown : Component
     public Action? onEnd { get; set; }
     public Action<TimeSpan>? onUpdate { get; set; }
 
-    readonly ReactiveProperty<TimeSpan> countdownTick = new(spanZero);
+    readonly ReactiveProperty<TimeSpan> _countdownTick = new(spanZero);
     TimeSpan _shown;
-    IDisposable? subscriber;
+    IDisposable? _subscriber;
 
-    public long remainingTime => (long)countdownTick.Value.TotalSeconds;
-    public bool isCountDown => countdownTick.Value > spanZero;
+    public long remainingTime => (long)_countdownTick.Value.TotalSeconds;
+    public bool isCountDown => _countdownTick.Value > spanZero;
 
     /// <summary>A time that is over already ends the countdown at once.</summary>
     public void SetObservable(Observable<TimeSpan> source)
     {
-        subscriber?.Dispose();
+        _subscriber?.Dispose();
         // Callbacks may bind anew while the first value arrives.
         var binding = new SingleAssignmentDisposable();
-        subscriber = binding.AddTo(this);
+        _subscriber = binding.AddTo(this);
         var isFirst = true;
         binding.Disposable = source.Subscribe(left =>
         {
@@ -37,13 +37,13 @@ public class Countdown : Component
     {
         onStart = onEnd = null;
         onUpdate = null;
-        subscriber?.Dispose();
-        subscriber = null;
+        _subscriber?.Dispose();
+        _subscriber = null;
     }
 
     void Take(TimeSpan left, bool isFirst)
     {
-        countdownTick.Value = left;
+        _countdownTick.Value = left;
         var before = _shown;
         _shown = left < spanZero ? spanZero : left;
         var changed = _shown != before;

@@ -42,16 +42,16 @@ public sealed class UIFooterSelectTarget : Component
     const string SlideId = "UIFooterSelectTarget";
 
     SceneObject m_RightArrow = null!, m_LeftArrow = null!;
-    int maxIconNum;
+    int _maxIconNum;
 
-    public void SetMaxIconNum(int num) => maxIconNum = num;
+    public void SetMaxIconNum(int num) => _maxIconNum = num;
 
     public void SetIndex(int index)
     {
-        if (maxIconNum < 1)
+        if (_maxIconNum < 1)
             return;
         m_LeftArrow.SetActive(index > 0);
-        m_RightArrow.SetActive(index == 0 || index < maxIconNum - 1);
+        m_RightArrow.SetActive(index == 0 || index < _maxIconNum - 1);
     }
 
     public void SetPosition(float x)

@@ -16,9 +16,9 @@ public sealed class UIBalloon : Component
     RectTransform m_BalloonArrowRect = null!;
     UIAnimation m_Anim = null!;
 
-    RectTransform? originRect;
-    ePosition balloonPosition;
-    Vector2 offset;
+    RectTransform? _originRect;
+    ePosition _balloonPosition;
+    Vector2 _offset;
 
     Canvas canvas => field ??= GetComponent<Canvas>()!;
 
@@ -35,15 +35,15 @@ public sealed class UIBalloon : Component
         return balloon;
     }
 
-    public void Init(RectTransform parent, ePosition pos, Vector2 offset) => (originRect, balloonPosition, this.offset) = (parent, pos, offset);
+    public void Init(RectTransform parent, ePosition pos, Vector2 offset) => (_originRect, _balloonPosition, _offset) = (parent, pos, offset);
 
     public void Show()
     {
         Owner.SetActive(true);
         IsShown = true;
         m_Anim.Show();
-        if (originRect is not null)
-            SetOrigin(originRect, balloonPosition, offset);
+        if (_originRect is not null)
+            SetOrigin(_originRect, _balloonPosition, _offset);
     }
 
     public void Hide()

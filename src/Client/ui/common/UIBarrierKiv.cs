@@ -9,18 +9,18 @@ public sealed class UIBarrierKiv : UIBarrier
     const string FadeId = "loadingObject";
 
     /// <summary>Requests that the game sends in the background.</summary>
-    static readonly HashSet<Type> igunoreApiTypes =
+    static readonly HashSet<Type> IgunoreApiTypes =
         [typeof(ClubChatReadRequestPacket), typeof(SimpleTeamInfoRequestPacket), typeof(TransferInfoRequestPacket)];
 
     static readonly Func<bool> IsAnswered = () => !ApiManager.isBusy.Value;
 
-    static readonly PerGame<ReactiveProperty<bool>> s_ShowLoading = new();
+    static readonly PerGame<ReactiveProperty<bool>> _showLoading = new();
 
     CanvasGroup m_LoadingObject = null!;
     UITweenRotation m_Ball = null!;
 
     public new static UIBarrierKiv? instance => UIBarrier.instance as UIBarrierKiv;
-    public static ReactiveProperty<bool> showLoading => s_ShowLoading.Value;
+    public static ReactiveProperty<bool> showLoading => _showLoading.Value;
 
     /// <summary>Blocks, and shows so at once.</summary>
     public void SetBarrier(string barrierKey, bool barrierOn)
@@ -45,7 +45,7 @@ public sealed class UIBarrierKiv : UIBarrier
 
     void Block(Type request)
     {
-        if (igunoreApiTypes.Contains(request))
+        if (IgunoreApiTypes.Contains(request))
             return;
         AddCondition($"ApiManager.Fetch_{request.Name}", IsAnswered);
         Observable.Timer(TimeSpan.FromSeconds(1)).Where(_ => isBlocking).Subscribe(_ => showLoading.Value = true).AddTo(this);

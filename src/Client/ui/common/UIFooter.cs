@@ -8,7 +8,7 @@ public sealed class UIFooter : UISingleton<UIFooter>
 
     const string Home = "UIScreenHome";
 
-    HomePager? screenHome;
+    HomePager? _screenHome;
     List<FooterIcon> m_FooterIconList = [];
     UIFooterSelectTarget m_SelectTarget = null!;
 
@@ -23,9 +23,9 @@ public sealed class UIFooter : UISingleton<UIFooter>
 
     public void SetScreenHome(HomePager screen)
     {
-        if (screenHome != null)
+        if (_screenHome != null)
             return;
-        screenHome = screen;
+        _screenHome = screen;
         for (var i = 0; i < m_FooterIconList.Count; i++)
             m_FooterIconList[i].SetFooterType((FooterIcon.eFooterType)i);
         m_SelectTarget.SetMaxIconNum(m_FooterIconList.Count);

@@ -10,7 +10,7 @@ public sealed class UIHeader : UISingleton<UIHeader>
 
     static readonly string[] Titles = ["ショップ", "チーム", "リーグ", "球会", "移籍", "大会"];
 
-    HomePager? screenHome;
+    HomePager? _screenHome;
     IDisposable? _title;
     Text m_Title = null!, m_CrystalText = null!, m_GoldText = null!;
     UIAnimation m_CrystalAnim = null!, m_GoldAnim = null!;
@@ -24,14 +24,14 @@ public sealed class UIHeader : UISingleton<UIHeader>
 
     public void SetScreenHome(HomePager screen)
     {
-        screenHome = screen;
+        _screenHome = screen;
         _title?.Dispose();
         _title = screen.PageIndex.Subscribe(page => m_Title.Content = Titles.ElementAtOrDefault(page) ?? "").AddTo(this);
     }
 
     public void MoveShopPage(eType type)
     {
-        screenHome.OrNull()?.MovePage(0, false);
+        _screenHome.OrNull()?.MovePage(0, false);
         (type == eType.Gold ? OnMoveGold : OnMoveCrystal).Value = true;
     }
 

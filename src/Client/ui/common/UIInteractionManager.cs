@@ -6,10 +6,10 @@ public static class UIInteractionManager
     public enum eInteraction { Header, Footer }
     public enum eType { Home, Teaming, Game, Shop }
 
-    static readonly PerGame<Frame> s_Frame = new();
+    static readonly PerGame<Frame> _frame = new();
 
-    public static UIBase? currentHeader { get => s_Frame.Value.Header.OrNull(); private set => s_Frame.Value.Header = value; }
-    public static UIBase? currentFooter { get => s_Frame.Value.Footer.OrNull(); private set => s_Frame.Value.Footer = value; }
+    public static UIBase? currentHeader { get => _frame.Value.Header.OrNull(); private set => _frame.Value.Header = value; }
+    public static UIBase? currentFooter { get => _frame.Value.Footer.OrNull(); private set => _frame.Value.Footer = value; }
 
     public static void ReqInteraction(eInteraction interaction, eType type)
     {

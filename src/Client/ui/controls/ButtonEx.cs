@@ -11,8 +11,8 @@ public class ButtonEx : Button
 
     const float kTimeIgnoreRapidClick = 0.2f;
 
-    static readonly PerGame<Shared> s_Shared = new();
-    static readonly List<Graphic> s_RaycastResult = [];
+    static readonly PerGame<Shared> _shared = new();
+    static readonly List<Graphic> RaycastResult = [];
 
     public CallbackCulling callbackCulling = CallbackCulling.Click;
     public float holdThreshold = 1, repeatInterval = 1;
@@ -20,8 +20,8 @@ public class ButtonEx : Button
 
     TemplateEvent m_OnPress = new(), m_OnHold = new();
     bool m_ClickOnEscape;
-    bool isInside, isPress;
-    float timePressing, timeNextPress;
+    bool _isInside, _isPress;
+    float _timePressing, _timeNextPress;
 
     public TemplateEvent onPress => m_OnPress;
     public TemplateEvent onHold => m_OnHold;
@@ -33,28 +33,28 @@ public class ButtonEx : Button
         set
         {
             m_ClickOnEscape = value;
-            s_Shared.Value.EscapeButtons.Remove(this);
+            _shared.Value.EscapeButtons.Remove(this);
             if (value && IsActiveAndEnabled)
-                s_Shared.Value.EscapeButtons.Add(this);
+                _shared.Value.EscapeButtons.Add(this);
         }
     }
 
     public bool enableClick => CanReact && callbackCulling.HasFlag(CallbackCulling.Click) && Since > Window;
 
     bool CanReact => IsActiveAndEnabled && IsInteractable();
-    static int Since => Game.Current.Clock.FrameCount - s_Shared.Value.lastFrameTrigger;
+    static int Since => Game.Current.Clock.FrameCount - _shared.Value.lastFrameTrigger;
     static float Window => Game.Current.Clock.TargetFrameRate * kTimeIgnoreRapidClick;
 
-    public static void SetAsEscapeKeyChecked() => s_Shared.Value.lastFrameTrigger = Game.Current.Clock.FrameCount;
+    public static void SetAsEscapeKeyChecked() => _shared.Value.lastFrameTrigger = Game.Current.Clock.FrameCount;
 
     /// <summary>Nothing lies over the button's middle.</summary>
     public bool IsClickable()
     {
         if (!CanReact)
             return false;
-        Game.Current.Events.HitTest(Rect.ToWorldPoint(Rect.Rect.Center), s_RaycastResult);
-        var top = s_RaycastResult.FirstOrDefault()?.Owner;
-        s_RaycastResult.Clear();
+        Game.Current.Events.HitTest(Rect.ToWorldPoint(Rect.Rect.Center), RaycastResult);
+        var top = RaycastResult.FirstOrDefault()?.Owner;
+        RaycastResult.Clear();
         return top is not null && top.GetComponentInParent<Selectable>() == this;
     }
 
@@ -70,9 +70,9 @@ public class ButtonEx : Button
         base.OnPointerDown(e);
         if (!CanReact)
             return;
-        isInside = isPress = true;
-        timePressing = 0;
-        timeNextPress = repeatInterval;
+        _isInside = _isPress = true;
+        _timePressing = 0;
+        _timeNextPress = repeatInterval;
         if (callbackCulling.HasFlag(CallbackCulling.Press))
             m_OnPress.Invoke();
     }
@@ -80,10 +80,10 @@ public class ButtonEx : Button
     public override void OnPointerUp(PointerEvent e)
     {
         base.OnPointerUp(e);
-        var pressed = isPress;
-        isPress = false;
-        timePressing = 0;
-        if (!pressed || !e.EligibleForClick || !isInside || !enableClick)
+        var pressed = _isPress;
+        _isPress = false;
+        _timePressing = 0;
+        if (!pressed || !e.EligibleForClick || !_isInside || !enableClick)
             return;
         OnAccepted();
         ExecuteSubmit();
@@ -99,13 +99,13 @@ public class ButtonEx : Button
     {
         base.OnPointerEnter(e);
         // A press that has left the button is given up.
-        isInside = !isPress;
+        _isInside = !_isPress;
     }
 
     public override void OnPointerExit(PointerEvent e)
     {
         base.OnPointerExit(e);
-        isInside = false;
+        _isInside = false;
     }
 
     public override void OnSubmit(PointerEvent e)
@@ -123,32 +123,32 @@ public class ButtonEx : Button
     protected override void OnDisable()
     {
         base.OnDisable();
-        isPress = isInside = false;
-        s_Shared.Value.EscapeButtons.Remove(this);
+        _isPress = _isInside = false;
+        _shared.Value.EscapeButtons.Remove(this);
     }
 
     protected override void OnUpdate()
     {
         if (Game.Current.Events.IsEscapeReleased)
             CheckEscape();
-        if (!isPress || !isInside || !IsInteractable())
+        if (!_isPress || !_isInside || !IsInteractable())
         {
-            timePressing = 0;
+            _timePressing = 0;
             return;
         }
-        if (timePressing > holdThreshold && callbackCulling.HasFlag(CallbackCulling.Hold))
+        if (_timePressing > holdThreshold && callbackCulling.HasFlag(CallbackCulling.Hold))
         {
-            isInside = isPress = false;
-            timePressing = 0;
+            _isInside = _isPress = false;
+            _timePressing = 0;
             m_OnHold.Invoke();
             return;
         }
-        if (pressRepeat && timePressing > timeNextPress && callbackCulling.HasFlag(CallbackCulling.Press))
+        if (pressRepeat && _timePressing > _timeNextPress && callbackCulling.HasFlag(CallbackCulling.Press))
         {
-            timeNextPress = timePressing + repeatInterval;
+            _timeNextPress = _timePressing + repeatInterval;
             m_OnPress.Invoke();
         }
-        timePressing += Game.Current.Clock.UnscaledDelta;
+        _timePressing += Game.Current.Clock.UnscaledDelta;
     }
 
     /// <summary>The first button that nothing covers takes the key, and nobody else in this frame.</summary>
@@ -159,7 +159,7 @@ public class ButtonEx : Button
             Game.Current.Events.TakeEscape();
             return;
         }
-        foreach (var button in s_Shared.Value.EscapeButtons.ToArray())
+        foreach (var button in _shared.Value.EscapeButtons.ToArray())
             if (button.IsClickable())
             {
                 Game.Current.Events.TakeEscape();

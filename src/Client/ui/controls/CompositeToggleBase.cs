@@ -18,7 +18,7 @@ public abstract class CompositeToggleBase : Component
     int m_Value = 1;
     bool m_IgnoreParentToggle;
 
-    readonly List<CompositeToggleBase> children = [];
+    readonly List<CompositeToggleBase> _children = [];
     int _initialValue = -1;
     bool _linked;
 
@@ -74,7 +74,7 @@ public abstract class CompositeToggleBase : Component
                     if (toggle != null)
                         toggle.maskValue = value;
                 LinkBelow();
-                foreach (var child in children.ToArray())
+                foreach (var child in _children.ToArray())
                     if (child != null && !child.m_IgnoreParentToggle)
                         child.maskValue = value;
                 if (isEnableCallback)
@@ -128,7 +128,7 @@ public abstract class CompositeToggleBase : Component
             Link();
     }
 
-    protected override void OnDestroy() => parentToggle?.children.Remove(this);
+    protected override void OnDestroy() => parentToggle?._children.Remove(this);
 
     void Link()
     {
@@ -136,10 +136,10 @@ public abstract class CompositeToggleBase : Component
         var above = m_IgnoreParentToggle ? null : Owner.Parent?.GetComponentInParent<CompositeToggleBase>(true);
         if (above == parentToggle)
             return;
-        parentToggle?.children.Remove(this);
+        parentToggle?._children.Remove(this);
         parentToggle = above;
-        if (parentToggle is not null && !parentToggle.children.Contains(this))
-            parentToggle.children.Add(this);
+        if (parentToggle is not null && !parentToggle._children.Contains(this))
+            parentToggle._children.Add(this);
     }
 
     /// <summary>Inactive toggles have not woken, yet they follow as well.</summary>

@@ -5,7 +5,7 @@ namespace Kiv.Client.UI;
 /// <summary>Rays from the middle, behind whatever is to shine.</summary>
 public sealed class Rays : Graphic
 {
-    static readonly SKPaint s_paint = new() { IsAntialias = true };
+    static readonly SKPaint Paint = new() { IsAntialias = true };
 
     int m_count = 16;
     SKPath? _path;
@@ -20,8 +20,8 @@ public sealed class Rays : Graphic
             _path?.Dispose();
             (_path, _size) = (MakePath(size), size);
         }
-        s_paint.Color = Color.WithAlpha((byte)(Color.Alpha * opacity));
-        canvas.DrawPath(_path, s_paint);
+        Paint.Color = Color.WithAlpha((byte)(Color.Alpha * opacity));
+        canvas.DrawPath(_path, Paint);
     }
 
     protected override void OnDestroy() => _path?.Dispose();

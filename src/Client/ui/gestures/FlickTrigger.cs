@@ -15,26 +15,26 @@ public sealed class FlickTrigger : Component, IBeginDrag, IDrag, IEndDrag
 
     TemplateEvent<eDirection> m_onFlick = new();
     double _begun;
-    bool onSlide;
+    bool _onSlide;
 
     public TemplateEvent<eDirection> onFlick => m_onFlick;
 
     public void OnBeginDrag(PointerEvent e)
     {
         _begun = Game.Current.Clock.Time;
-        onSlide = false;
+        _onSlide = false;
     }
 
     public void OnDrag(PointerEvent e)
     {
         var way = Way(e);
-        onSlide |= onSlideCheck && Math.Abs(way.Y) > onSlideDistance && Math.Abs(way.X) < flickDistanceThreshold;
+        _onSlide |= onSlideCheck && Math.Abs(way.Y) > onSlideDistance && Math.Abs(way.X) < flickDistanceThreshold;
     }
 
     public void OnEndDrag(PointerEvent e)
     {
         var way = Way(e);
-        if (onSlide || Game.Current.Clock.Time - _begun > flickTimeThreshold || way.Length() <= flickDistanceThreshold)
+        if (_onSlide || Game.Current.Clock.Time - _begun > flickTimeThreshold || way.Length() <= flickDistanceThreshold)
             return;
         m_onFlick.Invoke(Math.Abs(way.X) > Math.Abs(way.Y)
             ? way.X > 0 ? eDirection.Right : eDirection.Left

@@ -6,11 +6,11 @@ namespace Kiv.Client.UI;
 [Requires(typeof(MaskHole))]
 public sealed class ReverseMaskedParts : Component
 {
-    Action? onButton;
+    Action? _onButton;
 
     public void Set(Vector2 localPosition, Vector2 sizeDelta, Action? onButton)
     {
-        this.onButton = onButton;
+        _onButton = onButton;
         Rect.Scale = Vector3.One;
         Rect.LocalPosition = localPosition;
         Rect.SizeDelta = sizeDelta;
@@ -18,7 +18,7 @@ public sealed class ReverseMaskedParts : Component
 
     public void Set(RectTransform targetRectTransform, Vector2 AddsizeDelta, Action? onButton)
     {
-        this.onButton = onButton;
+        _onButton = onButton;
         Rect.Scale = Vector3.One;
         var corners = targetRectTransform.WorldCorners();
         Rect.WorldPosition = (corners[0] + corners[2]) / 2;
@@ -28,8 +28,8 @@ public sealed class ReverseMaskedParts : Component
     /// <summary>The action may set the next place.</summary>
     public void OnButton()
     {
-        var action = onButton;
-        onButton = null;
+        var action = _onButton;
+        _onButton = null;
         action?.Invoke();
     }
 }

@@ -4,19 +4,19 @@ namespace Kiv.Client.UI;
 [Requires(typeof(RecyclingList))]
 public abstract class GridController : Component, IRecyclingSource
 {
-    RecyclingList? recyclingScroller;
-    SceneObject? rowTemplateParent;
-    readonly List<GridRowView> rowViewTemplateList = [];
+    RecyclingList? _recyclingScroller;
+    SceneObject? _rowTemplateParent;
+    readonly List<GridRowView> _rowViewTemplateList = [];
 
     public RecyclingList RecyclingScroller
     {
         get
         {
-            recyclingScroller ??= GetComponent<RecyclingList>()!;
+            _recyclingScroller ??= GetComponent<RecyclingList>()!;
             // A list that answers for itself has not been told anything.
-            if (recyclingScroller.Source is null || ReferenceEquals(recyclingScroller.Source, recyclingScroller))
-                recyclingScroller.Source = this;
-            return recyclingScroller;
+            if (_recyclingScroller.Source is null || ReferenceEquals(_recyclingScroller.Source, _recyclingScroller))
+                _recyclingScroller.Source = this;
+            return _recyclingScroller;
         }
     }
 
@@ -56,28 +56,28 @@ public abstract class GridController : Component, IRecyclingSource
     {
         var row = CreateRowInstance(null);
         row.CreateCells(column, cellPrefab, spacing);
-        rowViewTemplateList.Add(row);
+        _rowViewTemplateList.Add(row);
         return row;
     }
 
     /// <summary>The same in a row that has a look of its own; asked for again, the one that was made before.</summary>
     protected GridRowView CreateRowTemplate(int column, GridCellView cellPrefab, GridRowView? rowPrefab)
     {
-        if (rowPrefab is not null && rowViewTemplateList.SingleOrDefault(known => known.CellIdentifier == rowPrefab.CellIdentifier) is { } there)
+        if (rowPrefab is not null && _rowViewTemplateList.SingleOrDefault(known => known.CellIdentifier == rowPrefab.CellIdentifier) is { } there)
             return there;
         var row = CreateRowInstance(rowPrefab);
         row.CreateCells(column, cellPrefab);
-        row.Owner.Name = $"RowTemplate {rowViewTemplateList.Count}";
-        rowViewTemplateList.Add(row);
+        row.Owner.Name = $"RowTemplate {_rowViewTemplateList.Count}";
+        _rowViewTemplateList.Add(row);
         return row;
     }
 
     protected GridRowView CreateRowInstance(GridRowView? rowPrefab)
     {
-        rowTemplateParent ??= new SceneObject("RowTemplateParent", Owner, false);
+        _rowTemplateParent ??= new SceneObject("RowTemplateParent", Owner, false);
         if (rowPrefab is null)
-            return new SceneObject("Row", rowTemplateParent).AddComponent<GridRowView>();
-        var row = rowPrefab.Clone(rowTemplateParent);
+            return new SceneObject("Row", _rowTemplateParent).AddComponent<GridRowView>();
+        var row = rowPrefab.Clone(_rowTemplateParent);
         row.Owner.SetActive(true);
         return row;
     }

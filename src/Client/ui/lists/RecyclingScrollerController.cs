@@ -8,7 +8,7 @@ public class RecyclingScrollerController : RecyclingList, IRecyclingSource
 {
     enum ePaddingSizeCode { Begin, End, Both }
 
-    readonly List<RecyclingCell> cellViewList = [];
+    readonly List<RecyclingCell> _cellViewList = [];
 
     public RecyclingScrollerController() => Source = this;
 
@@ -35,7 +35,7 @@ public class RecyclingScrollerController : RecyclingList, IRecyclingSource
 
     /// <summary>Every row handed out so far, those that wait in the pool too.</summary>
     public List<RecyclingCell> GetCellViewList(bool sortByCellIndex) =>
-        sortByCellIndex ? [.. cellViewList.OrderBy(cell => cell.CellIndex)] : cellViewList;
+        sortByCellIndex ? [.. _cellViewList.OrderBy(cell => cell.CellIndex)] : _cellViewList;
 
     /// <summary>Length of the whole content, if all rows are as long as the first.</summary>
     public float GetContainerSize() => GetPaddingSize(ePaddingSizeCode.Both) + RowStep * NumberOfCells - Spacing;
@@ -61,8 +61,8 @@ public class RecyclingScrollerController : RecyclingList, IRecyclingSource
     public RecyclingCell? GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
     {
         var view = CellViewReturnSmallParamFunc is { } small ? small(dataIndex) : CellViewReturnFunc?.Invoke(scroller, dataIndex, cellIndex);
-        if (view is not null && !cellViewList.Exists(known => known.Owner == view.Owner))
-            cellViewList.Add(view);
+        if (view is not null && !_cellViewList.Exists(known => known.Owner == view.Owner))
+            _cellViewList.Add(view);
         return view;
     }
 

@@ -11,14 +11,14 @@ public sealed class RecyclingScrollerUIAnimationHelper(SceneObject gameObject, I
 {
     readonly record struct CellAnim(UIAnimation Anim, RecyclingCell Cell);
 
-    readonly List<IDisposable> subscribeList = [];
-    bool isSlideAnimation;
+    readonly List<IDisposable> _subscribeList = [];
+    bool _isSlideAnimation;
     IDisposable? _begin;
 
     /// <summary>Right after ReloadData, with its GetCellViewList(false).</summary>
     public void SlideAnimation(List<RecyclingCell> cellViewList, double showDelayMilliSec)
     {
-        isSlideAnimation = true;
+        _isSlideAnimation = true;
         ClearAnimationSubscribe();
         foreach (var cell in cellViewList)
             helperDelegate.GetUIAnimation(cell)?.Hide(true);
@@ -30,15 +30,15 @@ public sealed class RecyclingScrollerUIAnimationHelper(SceneObject gameObject, I
 
     public void ClearAnimationSubscribe()
     {
-        foreach (var waiting in subscribeList)
+        foreach (var waiting in _subscribeList)
             waiting.Dispose();
-        subscribeList.Clear();
+        _subscribeList.Clear();
     }
 
     /// <summary>For each row that the list is given: those of a list about to slide in must not flash before their turn.</summary>
     public void OnGetCellViewCallback(RecyclingCell cellView)
     {
-        if (isSlideAnimation)
+        if (_isSlideAnimation)
             helperDelegate.GetUIAnimation(cellView)?.Hide(true);
     }
 
@@ -50,8 +50,8 @@ public sealed class RecyclingScrollerUIAnimationHelper(SceneObject gameObject, I
             waiting.Anim.Show(true);
         var turn = 0;
         foreach (var (anim, _) in all.Where(pair => pair.Cell.IsShown).OrderBy(pair => pair.Cell.DataIndex))
-            subscribeList.Add(Observable.Timer(TimeSpan.FromMilliseconds(showDelayMilliSec * turn++))
+            _subscribeList.Add(Observable.Timer(TimeSpan.FromMilliseconds(showDelayMilliSec * turn++))
                 .Subscribe(_ => anim.Show(false)).AddTo(gameObject));
-        isSlideAnimation = false;
+        _isSlideAnimation = false;
     }
 }

@@ -20,7 +20,7 @@ public class RewardItem : RecyclingCell
     protected CompositeToggle m_ViewChangeToggle = null!;
     protected SceneObject? m_AgentStepPlayerListBtnObj;
 
-    List<AgentStepPlayerResponseEntity> agentStepPlayerList = [];
+    List<AgentStepPlayerResponseEntity> _agentStepPlayerList = [];
 
     public void SetData(RewardResponseEntity? data, eViewType viewType, bool rewardImageFlg, bool isMailBox)
     {
@@ -43,7 +43,7 @@ public class RewardItem : RecyclingCell
         var listsPlayers = isMailBox && !rewardImageFlg && viewType == eViewType.Default
             && data is { RewardKindCode: eRewardKindCode.PLAYER_PACK, AgentStepPlayerList.Count: > 0 };
         if (listsPlayers)
-            agentStepPlayerList = data.AgentStepPlayerList;
+            _agentStepPlayerList = data.AgentStepPlayerList;
         m_AgentStepPlayerListBtnObj?.SetActive(listsPlayers);
     }
 
@@ -85,7 +85,7 @@ public class RewardItem : RecyclingCell
     }
 
     public void OnClickGetPlayerList() => UIManager.ReqDialog<UIDialogAgentPlayerList>("UI/UIDialogAgentPlayerList",
-        new UIDialogAgentPlayerList.Argument { agentTypeCode = eAgentTypeCode.OTHERS, agentStepPlayerList = agentStepPlayerList });
+        new UIDialogAgentPlayerList.Argument { agentTypeCode = eAgentTypeCode.OTHERS, agentStepPlayerList = _agentStepPlayerList });
 
     /// <summary>A row that is used again may show, or still be loading, the face of its last reward.</summary>
     void ShowKind(KindImage kind)

@@ -3,7 +3,7 @@ namespace Kiv.Client.UI;
 /// <summary>A scroll view inside another one: drags across its own direction belong to those above it.</summary>
 public sealed class NestableScrollRect : ScrollView
 {
-    bool routeToParent;
+    bool _routeToParent;
 
     public override void OnPotentialDrag(PointerEvent e)
     {
@@ -16,8 +16,8 @@ public sealed class NestableScrollRect : ScrollView
     {
         var way = e.Position - e.PressPosition;
         var (across, along) = (Math.Abs(way.X), Math.Abs(way.Y));
-        routeToParent = !Horizontal && across > along || !Vertical && across < along;
-        if (routeToParent)
+        _routeToParent = !Horizontal && across > along || !Vertical && across < along;
+        if (_routeToParent)
             Owner.SendToAncestors<IBeginDrag>(e);
         else
             base.OnBeginDrag(e);
@@ -25,7 +25,7 @@ public sealed class NestableScrollRect : ScrollView
 
     public override void OnDrag(PointerEvent e)
     {
-        if (routeToParent)
+        if (_routeToParent)
             Owner.SendToAncestors<IDrag>(e);
         else
             base.OnDrag(e);
@@ -33,10 +33,10 @@ public sealed class NestableScrollRect : ScrollView
 
     public override void OnEndDrag(PointerEvent e)
     {
-        if (routeToParent)
+        if (_routeToParent)
             Owner.SendToAncestors<IEndDrag>(e);
         else
             base.OnEndDrag(e);
-        routeToParent = false;
+        _routeToParent = false;
     }
 }

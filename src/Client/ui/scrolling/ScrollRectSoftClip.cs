@@ -16,8 +16,8 @@ public sealed class ScrollRectSoftClip : Component
     public bool topHide, bottomHide, leftHide, rightHide;
 
     readonly CanvasGroup?[] _edges = new CanvasGroup?[4];
-    readonly bool[] imageOnList = new bool[4];
-    ScrollView? scrollRect;
+    readonly bool[] _imageOnList = new bool[4];
+    ScrollView? _scrollRect;
 
     /// <summary>The colour of what the scroll view stands on.</summary>
     public SKColor ground { get => m_Ground; set => m_Ground = value; }
@@ -26,34 +26,34 @@ public sealed class ScrollRectSoftClip : Component
     /// <summary>Shows the edges beyond which something lies.</summary>
     public void SoftClipImageActiveCheck()
     {
-        if (scrollRect?.Content is not { } content)
+        if (_scrollRect?.Content is not { } content)
             return;
-        var hidden = content.Rect.Size - scrollRect.Viewport.Rect.Size;
-        var (x, y) = ((int)scrollRect.ContentPosition.X, (int)scrollRect.ContentPosition.Y);
+        var hidden = content.Rect.Size - _scrollRect.Viewport.Rect.Size;
+        var (x, y) = ((int)_scrollRect.ContentPosition.X, (int)_scrollRect.ContentPosition.Y);
         var padding = content.Owner.GetComponent<LayoutGroup>()?.Padding ?? default;
-        Set(ePosition.Top, scrollRect.Vertical && !topHide && y > 1);
-        Set(ePosition.Bottom, scrollRect.Vertical && !bottomHide && y < (int)hidden.Y - 1);
-        Set(ePosition.Left, !scrollRect.Vertical && !leftHide && x < -(int)padding.Left - 1);
-        Set(ePosition.Right, !scrollRect.Vertical && !rightHide && x > (int)(padding.Right - hidden.X) + 1);
+        Set(ePosition.Top, _scrollRect.Vertical && !topHide && y > 1);
+        Set(ePosition.Bottom, _scrollRect.Vertical && !bottomHide && y < (int)hidden.Y - 1);
+        Set(ePosition.Left, !_scrollRect.Vertical && !leftHide && x < -(int)padding.Left - 1);
+        Set(ePosition.Right, !_scrollRect.Vertical && !rightHide && x > (int)(padding.Right - hidden.X) + 1);
     }
 
     protected override void OnStart()
     {
-        scrollRect = Owner.GetComponentInChildren<ScrollView>(true) ?? Owner.GetComponentInParent<ScrollView>(true);
-        if (scrollRect is null)
+        _scrollRect = Owner.GetComponentInChildren<ScrollView>(true) ?? Owner.GetComponentInParent<ScrollView>(true);
+        if (_scrollRect is null)
         {
             Game.Current.DestroyLater(this);
             return;
         }
-        scrollRect.Changes.Subscribe(_ => SoftClipImageActiveCheck()).AddTo(this);
+        _scrollRect.Changes.Subscribe(_ => SoftClipImageActiveCheck()).AddTo(this);
         SoftClipImageActiveCheck();
     }
 
     void Set(ePosition position, bool on)
     {
-        if (imageOnList[(int)position] == on)
+        if (_imageOnList[(int)position] == on)
             return;
-        imageOnList[(int)position] = on;
+        _imageOnList[(int)position] = on;
         var edge = _edges[(int)position] ??= Make(position);
         Game.Current.Tweens.KillAllOf(edge);
         Game.Current.Tweens.To(edge, () => edge.Alpha, alpha => edge.Alpha = alpha, on ? m_AlphaValue : 0, fadeTime);
@@ -61,7 +61,7 @@ public sealed class ScrollRectSoftClip : Component
 
     CanvasGroup Make(ePosition position)
     {
-        var edge = new SceneObject("SoftClipImage_" + position, scrollRect!.Owner);
+        var edge = new SceneObject("SoftClipImage_" + position, _scrollRect!.Owner);
         var rect = edge.Rect;
         var clear = m_Ground.WithAlpha(0);
         var panel = edge.AddComponent<Panel>();

@@ -9,55 +9,55 @@ public sealed class ScrollbarHideHelper : Component
     /// <summary>The smallest handle, as a share of the bar.</summary>
     public float handleMinimumSize = 0.08f;
 
-    Scrollbar? scrollbar;
-    UIAnimation? anim;
-    float hideDelay;
-    bool activeOn = true;
+    Scrollbar? _scrollbar;
+    UIAnimation? _anim;
+    float _hideDelay;
+    bool _activeOn = true;
 
     public void SetHideDelay()
     {
-        hideDelay = Rest;
+        _hideDelay = Rest;
         ScrollbarActiveSet(true);
     }
 
     protected override void OnStart()
     {
-        scrollbar = GetComponent<Scrollbar>();
-        anim = GetComponent<UIAnimation>();
+        _scrollbar = GetComponent<Scrollbar>();
+        _anim = GetComponent<UIAnimation>();
         ScrollbarActiveSet(false, true);
-        scrollbar?.WatchEachFrame(bar => (bar.Value, bar.IsPressed)).Subscribe(_ =>
+        _scrollbar?.WatchEachFrame(bar => (bar.Value, bar.IsPressed)).Subscribe(_ =>
         {
             // A list that fits into its view has nothing to tell.
-            if (scrollbar.Size < 1)
+            if (_scrollbar.Size < 1)
                 SetHideDelay();
         }).AddTo(this);
     }
 
     protected override void OnUpdate()
     {
-        if (!activeOn || scrollbar is not { IsPressed: false })
+        if (!_activeOn || _scrollbar is not { IsPressed: false })
             return;
-        hideDelay -= Game.Current.Clock.Delta;
-        if (hideDelay <= 0 || scrollbar.Size >= 1)
+        _hideDelay -= Game.Current.Clock.Delta;
+        if (_hideDelay <= 0 || _scrollbar.Size >= 1)
             ScrollbarActiveSet(false);
     }
 
     protected override void OnLateUpdate()
     {
-        if (scrollbar is not null && scrollbar.Size < handleMinimumSize)
-            scrollbar.Size = handleMinimumSize;
+        if (_scrollbar is not null && _scrollbar.Size < handleMinimumSize)
+            _scrollbar.Size = handleMinimumSize;
     }
 
     /// <summary>A hidden bar takes no taps.</summary>
     void ScrollbarActiveSet(bool on, bool skipAnimation = false)
     {
-        if (anim is null || activeOn == on)
+        if (_anim is null || _activeOn == on)
             return;
-        activeOn = on;
+        _activeOn = on;
         if (on)
-            anim.Show(skipAnimation);
+            _anim.Show(skipAnimation);
         else
-            anim.Hide(skipAnimation);
-        scrollbar?.Handle?.Owner.GetComponent<Graphic>()?.TakesTaps = on;
+            _anim.Hide(skipAnimation);
+        _scrollbar?.Handle?.Owner.GetComponent<Graphic>()?.TakesTaps = on;
     }
 }

@@ -16,12 +16,12 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
     /// <summary>An effect that arrives later than this has missed its moment.</summary>
     const float LatestEffect = 0.3f;
 
-    readonly AudioSource[] bgmAudioSourceList = [new(Game.Current.Audio), new(Game.Current.Audio)];
-    readonly AudioSource seAudioSource = new(Game.Current.Audio);
-    readonly Dictionary<string, AudioClip> clipRuntimeCache = [];
+    readonly AudioSource[] _bgmAudioSourceList = [new(Game.Current.Audio), new(Game.Current.Audio)];
+    readonly AudioSource _seAudioSource = new(Game.Current.Audio);
+    readonly Dictionary<string, AudioClip> _clipRuntimeCache = [];
 
-    MusicTrack? currentBgmDefine;
-    int playBgmIndex;
+    MusicTrack? _currentBgmDefine;
+    int _playBgmIndex;
     float _fadeTime;
     bool _waitsForDevice;
 
@@ -35,9 +35,9 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
     /// <summary>The piece that plays already goes on.</summary>
     public void Play(BgmType.eBgmType type, float fadeTime, bool cache = true)
     {
-        if (currentBgmDefine?.Type == (int)type)
+        if (_currentBgmDefine?.Type == (int)type)
             return;
-        var asked = currentBgmDefine = Music.Tracks.FirstOrDefault(track => track.Type == (int)type);
+        var asked = _currentBgmDefine = Music.Tracks.FirstOrDefault(track => track.Type == (int)type);
         if (asked is null)
         {
             Debug.LogError($"{type}のBGMDefineがありません");
@@ -53,7 +53,7 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
         Load($"Sound/Bgm/{asked.ClipName}", asked.IsInApp ? null : () => LoadAssetFile.LoadSoundBgmFileAsync(asked.ClipName), cache, clip =>
         {
             // Meanwhile something else may have been asked for, or silence.
-            if (currentBgmDefine == asked)
+            if (_currentBgmDefine == asked)
                 FadePlayBgm(clip, fadeTime);
         });
 
@@ -70,22 +70,22 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
         Load($"Sound/Se/{define.ClipName}", define.IsInApp ? null : () => LoadAssetFile.LoadSoundSeFileAsync(define.ClipName), cache, clip =>
         {
             if (Game.Current.Clock.UnscaledTime - asked < LatestEffect)
-                seAudioSource.PlayOneShot(clip);
+                _seAudioSource.PlayOneShot(clip);
         });
     }
 
     public void StopBgm()
     {
-        currentBgmDefine = null;
-        foreach (var source in bgmAudioSourceList)
+        _currentBgmDefine = null;
+        foreach (var source in _bgmAudioSourceList)
             source.Stop();
     }
 
-    public void PauseBgm() => bgmAudioSourceList[playBgmIndex].Pause();
-    public void ResumeBgm() => bgmAudioSourceList[playBgmIndex].Resume();
+    public void PauseBgm() => _bgmAudioSourceList[_playBgmIndex].Pause();
+    public void ResumeBgm() => _bgmAudioSourceList[_playBgmIndex].Resume();
     public static string? GetBgmClipName(BgmType.eBgmType type) => Music.Tracks.FirstOrDefault(track => track.Type == (int)type)?.ClipName;
-    public void StopSe() => seAudioSource.Stop();
-    public bool IsPlayingSe() => seAudioSource.IsPlaying;
+    public void StopSe() => _seAudioSource.Stop();
+    public bool IsPlayingSe() => _seAudioSource.IsPlaying;
 
     protected override void OnWake()
     {
@@ -94,24 +94,24 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
             BuiltInResources.Prepare();
         BgmMuteFlg.Subscribe(_ =>
         {
-            foreach (var source in bgmAudioSourceList)
+            foreach (var source in _bgmAudioSourceList)
                 source.Volume = bgmVolume;
         }).AddTo(this);
-        SeMuteFlg.Subscribe(on => seAudioSource.Volume = on ? SeMasterVolume : 0).AddTo(this);
+        SeMuteFlg.Subscribe(on => _seAudioSource.Volume = on ? SeMasterVolume : 0).AddTo(this);
     }
 
     protected override void OnUpdate()
     {
-        if (_waitsForDevice && HasDevice && currentBgmDefine is { } waiting)
+        if (_waitsForDevice && HasDevice && _currentBgmDefine is { } waiting)
         {
             _waitsForDevice = false;
             LoadBgm(waiting, 0, true);
         }
         var step = _fadeTime > 0 ? BgmMasterVolume * Game.Current.Clock.UnscaledDelta / _fadeTime : 1;
-        for (var i = 0; i < bgmAudioSourceList.Length; i++)
+        for (var i = 0; i < _bgmAudioSourceList.Length; i++)
         {
-            var source = bgmAudioSourceList[i];
-            if (i == playBgmIndex)
+            var source = _bgmAudioSourceList[i];
+            if (i == _playBgmIndex)
                 source.Volume = Math.Min(bgmVolume, source.Volume + step);
             else if (source.Volume > 0)
                 source.Volume -= step;
@@ -130,8 +130,8 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
     void FadePlayBgm(AudioClip clip, float fadeTime)
     {
         _fadeTime = fadeTime;
-        playBgmIndex = 1 - playBgmIndex;
-        var next = bgmAudioSourceList[playBgmIndex];
+        _playBgmIndex = 1 - _playBgmIndex;
+        var next = _bgmAudioSourceList[_playBgmIndex];
         next.Clip = clip;
         next.Volume = fadeTime > 0 ? 0 : bgmVolume;
         next.Play();
@@ -139,7 +139,7 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
 
     void Load(string path, Func<AssetBundleLoadAssetOperation>? download, bool cache, Action<AudioClip> onLoad)
     {
-        if (clipRuntimeCache.TryGetValue(path, out var known))
+        if (_clipRuntimeCache.TryGetValue(path, out var known))
             onLoad(known);
         else
             StartRoutine(Wait());
@@ -163,7 +163,7 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
             if (clip is null)
                 yield break;
             if (cache)
-                clipRuntimeCache[path] = clip;
+                _clipRuntimeCache[path] = clip;
             onLoad(clip);
         }
     }

@@ -9,16 +9,16 @@ public sealed class ButtonScale : Component, IPointerEnter, IPointerDown, IPoint
     public RectTransform? tweenTarget;
     public Vector3 enter = new(1.1f), down = new(1.05f);
     public float duration = 0.2f;
-    Vector3 mScale;
+    Vector3 _scale;
 
-    protected override void OnStart() => mScale = (tweenTarget ??= Rect).Scale;
+    protected override void OnStart() => _scale = (tweenTarget ??= Rect).Scale;
 
     public void Scale(Vector3 to) => TweenScale.Begin(tweenTarget!.Owner, tweenTarget.Scale, to, duration, 0);
 
     void IPointerEnter.OnPointerEnter(PointerEvent e) => Scale(enter);
     void IPointerDown.OnPointerDown(PointerEvent e) => Scale(down);
-    void IPointerUp.OnPointerUp(PointerEvent e) => Scale(mScale);
-    void IPointerExit.OnPointerExit(PointerEvent e) => Scale(mScale);
+    void IPointerUp.OnPointerUp(PointerEvent e) => Scale(_scale);
+    void IPointerExit.OnPointerExit(PointerEvent e) => Scale(_scale);
 }
 
 /// <summary>Follows a drag.</summary>

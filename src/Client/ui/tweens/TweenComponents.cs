@@ -152,16 +152,16 @@ public sealed class TweenPath : TweenValue
 {
     public RectTransform? target;
     public List<Vector2> paths = [];
-    int mIndex = -1;
+    int _index = -1;
 
     public int pathIndex
     {
-        get => mIndex;
+        get => _index;
         set
         {
-            if (value < 0 || value == mIndex || value >= paths.Count)
+            if (value < 0 || value == _index || value >= paths.Count)
                 return;
-            mIndex = value;
+            _index = value;
             var moved = target ?? Rect;
             TweenPosition.Begin(moved.Owner, new(moved.LocalPosition, 0), new(paths[value], 0), duration / paths.Count, 0).loopStyle = LoopStyle.Loop;
         }

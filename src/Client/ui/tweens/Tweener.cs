@@ -23,19 +23,19 @@ public abstract class Tweener : Component
     public TemplateEvent onFinished = new();
     public PlayDirection playDirection = PlayDirection.Forward;
 
-    float mAmountPerDelta = AtOnce, mDuration, mFactor;
-    double mStartTime = -1;
+    float _amountPerDelta = AtOnce, _duration, _factor;
+    double _startTime = -1;
 
-    public float factor { get => mFactor; set => mFactor = Math.Clamp(value, 0, 1); }
+    public float factor { get => _factor; set => _factor = Math.Clamp(value, 0, 1); }
 
     /// <summary>Share of the way in a second; negative on the way back.</summary>
     public float amountPerDelta
     {
         get
         {
-            if (mDuration != duration)
-                (mDuration, mAmountPerDelta) = (duration, duration > 0 ? 1 / duration : AtOnce);
-            return mAmountPerDelta;
+            if (_duration != duration)
+                (_duration, _amountPerDelta) = (duration, duration > 0 ? 1 / duration : AtOnce);
+            return _amountPerDelta;
         }
     }
 
@@ -58,7 +58,7 @@ public abstract class Tweener : Component
             return;
         }
         playDirection = direction;
-        mAmountPerDelta = Math.Abs(amountPerDelta) * (int)direction;
+        _amountPerDelta = Math.Abs(amountPerDelta) * (int)direction;
         Enabled = true;
         Step();
     }
@@ -66,7 +66,7 @@ public abstract class Tweener : Component
     public void Toggle()
     {
         playDirection = playDirection == PlayDirection.Forward ? PlayDirection.Reverse : PlayDirection.Forward;
-        mAmountPerDelta = -mAmountPerDelta;
+        _amountPerDelta = -_amountPerDelta;
         Enabled = true;
     }
 
@@ -77,7 +77,7 @@ public abstract class Tweener : Component
     }
 
     /// <summary>The delay counts again.</summary>
-    public void ResetTimeBeforePlay() => (mAmountPerDelta, mDuration, mStartTime) = (AtOnce, 0, -1);
+    public void ResetTimeBeforePlay() => (_amountPerDelta, _duration, _startTime) = (AtOnce, 0, -1);
 
     public void Stop()
     {
@@ -94,7 +94,7 @@ public abstract class Tweener : Component
         (easeType, loopStyle, delay, duration, ignoreTimeScale, tweenGroup) = (EaseType.none, LoopStyle.Once, 0, 1, true, 0);
         onFinished.RemoveAllListeners();
         ResetTimeBeforePlay();
-        mFactor = 0;
+        _factor = 0;
     }
 
     public void Sample(float factor, bool isFinished)
@@ -129,30 +129,30 @@ public abstract class Tweener : Component
     {
         var clock = Game.Current.Clock;
         var (delta, time) = ignoreTimeScale ? (clock.UnscaledDelta, clock.UnscaledTime) : (clock.Delta, clock.Time);
-        if (mStartTime < 0)
-            mStartTime = time + delay;
-        if (time < mStartTime)
+        if (_startTime < 0)
+            _startTime = time + delay;
+        if (time < _startTime)
             return;
         var amount = amountPerDelta;
-        mFactor += delta * amount;
-        if (loopStyle == LoopStyle.Once && (duration == 0 || mFactor is > 1 or < 0))
+        _factor += delta * amount;
+        if (loopStyle == LoopStyle.Once && (duration == 0 || _factor is > 1 or < 0))
         {
             // Without a duration it is there at once, even in a frame that takes no time.
-            factor = duration == 0 ? MathF.Sign(amount) : mFactor;
-            Sample(mFactor, true);
+            factor = duration == 0 ? MathF.Sign(amount) : _factor;
+            Sample(_factor, true);
             Enabled = false;
             onFinished.Invoke();
             return;
         }
-        if (loopStyle == LoopStyle.Loop && mFactor > 1)
-            mFactor -= MathF.Floor(mFactor);
-        if (loopStyle == LoopStyle.PingPong && mFactor is > 1 or < 0)
+        if (loopStyle == LoopStyle.Loop && _factor > 1)
+            _factor -= MathF.Floor(_factor);
+        if (loopStyle == LoopStyle.PingPong && _factor is > 1 or < 0)
         {
-            var beyond = Math.Abs(mFactor) - MathF.Floor(Math.Abs(mFactor));
-            mFactor = mFactor > 1 ? 1 - beyond : beyond;
-            mAmountPerDelta = -amount;
+            var beyond = Math.Abs(_factor) - MathF.Floor(Math.Abs(_factor));
+            _factor = _factor > 1 ? 1 - beyond : beyond;
+            _amountPerDelta = -amount;
         }
-        Sample(mFactor, false);
+        Sample(_factor, false);
     }
 }
 

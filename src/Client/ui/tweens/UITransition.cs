@@ -21,14 +21,14 @@ public class UITransition : Component
     /// <summary>With true after a show, with false after a hide.</summary>
     public TemplateEvent<bool> onTransitionComplete = new();
 
-    readonly List<UITransition> children = [];
-    UITransition? parent;
+    readonly List<UITransition> _children = [];
+    UITransition? _parent;
     Routine? m_CoWaitTransition;
 
     public bool isShow { get; set; }
     public TweenUI tween => field ??= Owner.GetOrAddComponent<TweenUI>();
     public virtual bool isTransitingSelf => tween.IsActiveAndEnabled;
-    public bool isTransiting => isTransitingSelf || children.Exists(child => child != null && child.isTransiting);
+    public bool isTransiting => isTransitingSelf || _children.Exists(child => child != null && child.isTransiting);
 
     public void Show(bool skipAnimation) => SetVisible(true, skipAnimation);
     public void Hide(bool skipAnimation) => SetVisible(false, skipAnimation);
@@ -39,8 +39,8 @@ public class UITransition : Component
     public void SetVisible(bool visible, bool skipAnimation)
     {
         isShow = visible;
-        children.RemoveAll(static child => child == null);
-        foreach (var child in children.ToArray())
+        _children.RemoveAll(static child => child == null);
+        foreach (var child in _children.ToArray())
             child.SetVisible(visible, skipAnimation);
         StartTransition(skipAnimation);
         m_CoWaitTransition?.Stop();
@@ -67,7 +67,7 @@ public class UITransition : Component
 
     protected override void OnWake() => Link();
     protected override void OnParentChanged() => Link();
-    protected override void OnDestroy() => parent?.children.Remove(this);
+    protected override void OnDestroy() => _parent?._children.Remove(this);
 
     protected override void OnEnable()
     {
@@ -102,11 +102,11 @@ public class UITransition : Component
 
     void Link()
     {
-        var above = ignoreParentGroup ? parent : Owner.Parent?.GetComponentInParent<UITransition>(true);
-        if (above == parent)
+        var above = ignoreParentGroup ? _parent : Owner.Parent?.GetComponentInParent<UITransition>(true);
+        if (above == _parent)
             return;
-        parent?.children.Remove(this);
-        parent = above;
-        parent?.children.Add(this);
+        _parent?._children.Remove(this);
+        _parent = above;
+        _parent?._children.Add(this);
     }
 }

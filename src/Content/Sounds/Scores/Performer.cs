@@ -24,11 +24,11 @@ sealed class Performer(Score score)
         ["block"] = 0.4f, ["cowbell"] = 0.35f, ["tom1"] = 0.3f, ["tom2"] = 0, ["tom3"] = -0.35f, ["rim"] = 0.15f,
     };
 
-    readonly int barFrames = (int)Math.Round(Tape.Rate * 240 / score.Tempo);
+    readonly int _barFrames = (int)Math.Round(Tape.Rate * 240 / score.Tempo);
 
     /// <summary>In frames. What follows the loop's start equals, to the echo, what follows its end.</summary>
-    public int LoopStart => score.Intro.Sum(section => section.Bars) * barFrames + (int)(EchoSeconds * Tape.Rate);
-    public int LoopEnd => LoopStart + score.Loop.Sum(section => section.Bars) * barFrames;
+    public int LoopStart => score.Intro.Sum(section => section.Bars) * _barFrames + (int)(EchoSeconds * Tape.Rate);
+    public int LoopEnd => LoopStart + score.Loop.Sum(section => section.Bars) * _barFrames;
 
     /// <summary>Plays the beginning and the loop, and the loop's start once more for its echoes.</summary>
     public Tape Record(double loudness)
@@ -41,7 +41,7 @@ sealed class Performer(Score score)
 
     /// <summary>Plays once from beginning to end, and lets it ring.</summary>
     public Tape RecordOnce(double ringSeconds) =>
-        Perform([.. score.Intro, .. score.Loop], score.Intro.Concat(score.Loop).Sum(section => section.Bars) * barFrames + (int)(ringSeconds * Tape.Rate));
+        Perform([.. score.Intro, .. score.Loop], score.Intro.Concat(score.Loop).Sum(section => section.Bars) * _barFrames + (int)(ringSeconds * Tape.Rate));
 
     Tape Perform(IReadOnlyList<Section> sections, int frames)
     {
@@ -167,7 +167,7 @@ sealed class Performer(Score score)
         var bar = 0;
         for (var i = 0; i < sections.Count; i++)
         {
-            yield return (i - score.Intro.Count + score.Loop.Count, bar * barFrames, sections[i]);
+            yield return (i - score.Intro.Count + score.Loop.Count, bar * _barFrames, sections[i]);
             bar += sections[i].Bars;
         }
     }
@@ -178,7 +178,7 @@ sealed class Performer(Score score)
         var unit = bars * score.SwingUnit / 2;
         var (whole, part) = (Math.Floor(unit + 1e-9), unit - Math.Floor(unit + 1e-9));
         part = part < 0.5 ? part * 2 * score.Swing : score.Swing + (part - 0.5) * 2 * (1 - score.Swing);
-        return (int)Math.Round((whole + part) * 2 / score.SwingUnit * barFrames);
+        return (int)Math.Round((whole + part) * 2 / score.SwingUnit * _barFrames);
     }
 
     /// <summary>A guitar amplifier: has one input, bends the wave over and lets little treble through.</summary>

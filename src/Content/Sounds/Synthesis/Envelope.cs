@@ -8,29 +8,29 @@ readonly record struct Envelope(double Attack, double Decay, double Sustain, dou
     /// <summary>The level of one note, sample by sample.</summary>
     public struct Shape(Envelope envelope, int gateFrames)
     {
-        readonly float attackStep = 1f / MathF.Max(1, (float)(envelope.Attack * Tape.Rate));
-        readonly float decay = Approach(envelope.Decay);
-        readonly float release = Approach(envelope.Release);
-        readonly float sustain = (float)envelope.Sustain;
-        float level;
-        bool risen;
-        int frame;
+        readonly float _attackStep = 1f / MathF.Max(1, (float)(envelope.Attack * Tape.Rate));
+        readonly float _decay = Approach(envelope.Decay);
+        readonly float _release = Approach(envelope.Release);
+        readonly float _sustain = (float)envelope.Sustain;
+        float _level;
+        bool _risen;
+        int _frame;
 
-        public bool IsOver => frame > gateFrames && level < 0.0002f;
+        public bool IsOver => _frame > gateFrames && _level < 0.0002f;
 
         public float Next()
         {
-            if (frame++ >= gateFrames)
-                level -= level * release;
-            else if (!risen)
+            if (_frame++ >= gateFrames)
+                _level -= _level * _release;
+            else if (!_risen)
             {
-                level += attackStep;
-                if (level >= 1)
-                    (level, risen) = (1, true);
+                _level += _attackStep;
+                if (_level >= 1)
+                    (_level, _risen) = (1, true);
             }
             else
-                level += (sustain - level) * decay;
-            return level;
+                _level += (_sustain - _level) * _decay;
+            return _level;
         }
 
         /// <summary>The part of the way to go in each sample, to be nearly there after the given time.</summary>

@@ -100,18 +100,18 @@ sealed record Oscillators(Wave Wave, Envelope Loudness) : Instrument
     /// <summary>One oscillator with its place between the ears.</summary>
     struct Voice(uint phase, double hertz, float left, float right)
     {
-        uint phase = phase;
+        uint _phase = phase;
 
         public void Sing(float[] table, double bend, Span<float> lefts, Span<float> rights)
         {
-            var (at, step) = (phase, Wave.Step(hertz * bend));
+            var (at, step) = (_phase, Wave.Step(hertz * bend));
             for (var i = 0; i < lefts.Length; i++, at += step)
             {
                 var sample = Wave.Read(table, at);
                 lefts[i] += sample * left;
                 rights[i] += sample * right;
             }
-            phase = at;
+            _phase = at;
         }
     }
 }

@@ -50,13 +50,13 @@ static class Loudness
     /// <summary>The two filters of the standard, with its coefficients for 48 kHz.</summary>
     struct Weighting
     {
-        double x1, x2, y1, y2, z1, z2;
+        double _x1, _x2, _y1, _y2, _z1, _z2;
 
         public double Step(double x)
         {
-            var y = 1.53512485958697 * x - 2.69169618940638 * x1 + 1.19839281085285 * x2 + 1.69065929318241 * y1 - 0.73248077421585 * y2;
-            var z = y - 2 * y1 + y2 + 1.99004745483398 * z1 - 0.99007225036621 * z2;
-            (x2, x1, y2, y1, z2, z1) = (x1, x, y1, y, z1, z);
+            var y = 1.53512485958697 * x - 2.69169618940638 * _x1 + 1.19839281085285 * _x2 + 1.69065929318241 * _y1 - 0.73248077421585 * _y2;
+            var z = y - 2 * _y1 + _y2 + 1.99004745483398 * _z1 - 0.99007225036621 * _z2;
+            (_x2, _x1, _y2, _y1, _z2, _z1) = (_x1, x, _y1, y, _z1, z);
             return z;
         }
     }

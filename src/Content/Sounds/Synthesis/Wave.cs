@@ -8,7 +8,7 @@ sealed class Wave
     const int Octaves = 10;
     const double LowestHertz = 25;
 
-    readonly float[][] tables = new float[Octaves][];
+    readonly float[][] _tables = new float[Octaves][];
 
     Wave(Func<int, double> harmonic)
     {
@@ -25,11 +25,11 @@ sealed class Wave
                 for (var i = 0; i <= Size; i++)
                     table[i] += (float)(level * Math.Sin(2 * Math.PI * n * (i % Size) / Size));
             }
-            tables[octave] = table;
+            _tables[octave] = table;
         }
         // The same loudness for every wave makes instruments comparable.
-        var power = Math.Sqrt(tables[2].Average(sample => (double)sample * sample));
-        foreach (var table in tables)
+        var power = Math.Sqrt(_tables[2].Average(sample => (double)sample * sample));
+        foreach (var table in _tables)
             for (var i = 0; i <= Size; i++)
                 table[i] *= (float)(0.4 / power);
     }
@@ -43,7 +43,7 @@ sealed class Wave
     public static readonly Wave Brass = new(n => Math.Exp(-Math.Pow((n - 2.5) / 5, 2)) + 0.5 / n);
     public static readonly Wave Reed = new(n => (n % 2 == 1 ? 1.0 : 0.35) / Math.Pow(n, 1.15));
 
-    public float[] For(double hertz) => tables[Math.Clamp((int)Math.Floor(Math.Log2(hertz / LowestHertz)), 0, Octaves - 1)];
+    public float[] For(double hertz) => _tables[Math.Clamp((int)Math.Floor(Math.Log2(hertz / LowestHertz)), 0, Octaves - 1)];
 
     /// <summary>How far a tone of this pitch turns in one sample. A phase is a share of all that a uint holds, so it runs round by itself.</summary>
     public static uint Step(double hertz) => (uint)(hertz / Tape.Rate * Turn);
