@@ -13,7 +13,7 @@ namespace Kiv.Engine.Loop;
 
 /// <summary>
 /// One running game: everything that a frame touches hangs on it. The window and the tests drive it through <see cref="Step"/>
-/// alone. There is one game at a time; making a new one drops the old.
+/// alone. There is one game at a time; making a new one ends the old.
 /// </summary>
 public sealed class Game
 {
@@ -25,6 +25,8 @@ public sealed class Game
 
     public Game()
     {
+        // What the old game's objects still watch must not reach into this one.
+        _current?.Scenes.UnloadAll();
         _current = this;
         Scenes.Source = Templates.PrepareScene;
         DrawOrder = new DrawOrder(Scenes);

@@ -101,6 +101,14 @@ public sealed class SceneManager
         _scenes.Remove(scene);
     }
 
+    /// <summary>The lasting one, too.</summary>
+    internal void UnloadAll()
+    {
+        _loads.Clear();
+        while (_scenes.Count > 0)
+            Unload(_scenes[^1]);
+    }
+
     public SceneObject? Find(string name) => AllObjects().FirstOrDefault(o => o.ActiveInHierarchy && o.Name == name);
 
     public T? FindComponent<T>(bool includeInactive = false) where T : class

@@ -53,22 +53,13 @@ public sealed class StartTests : IDisposable
 
     public void Dispose()
     {
-        EndGame();
         m_server.Dispose();
         Preferences.Open(Path.Combine(Path.GetTempPath(), "kiv-start-none.json"));
         Directory.Delete(m_folder, true);
     }
 
-    /// <summary>What the last run's screens still watch must not reach into the next one.</summary>
-    void EndGame()
-    {
-        foreach (var root in m_driver?.Game.Scenes.AllObjects().Where(at => at.Parent is null).ToArray() ?? [])
-            root.DestroyNow();
-    }
-
     void Start()
     {
-        EndGame();
         m_driver = new Driver();
         StartScene.Open();
         m_driver.WaitFor("UIScreenTitle");
