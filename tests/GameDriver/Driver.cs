@@ -19,6 +19,7 @@ public sealed class Driver
 {
     public const double FrameTime = 1 / 30.0;
     private const int FramesBetweenTaps = 7;
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
     private int _lastTap = -FramesBetweenTaps;
 
     public Driver(int width = 640, int height = 1136)
@@ -48,12 +49,16 @@ public sealed class Driver
 
     public void StepSeconds(double seconds) => Step((int)Math.Ceiling(seconds / FrameTime - 1e-6));
 
-    /// <summary>Steps until the condition holds. Work on the thread pool gets real time to come back.</summary>
+    /// <summary>
+    /// Steps until the condition holds. Files and answers come in real time, however fast the frames go:
+    /// a wait is in vain only when neither the frames nor <see cref="Patience"/> brought it.
+    /// </summary>
     public void WaitUntil(Func<bool> condition, string what, int maxFrames = 900)
     {
+        var watch = Stopwatch.StartNew();
         for (var frame = 0; !condition(); frame++)
         {
-            if (frame >= maxFrames)
+            if (frame >= maxFrames && watch.Elapsed > Patience)
                 throw new DriverException($"Waited {maxFrames} frames in vain: {what}");
             Step();
             Thread.Sleep(1);

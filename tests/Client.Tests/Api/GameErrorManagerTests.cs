@@ -38,8 +38,6 @@ public sealed class GameErrorManagerTests : IDisposable
     {
         GameErrorManager.IsNetworkReachable = m_reachable;
         ApiManager.OnFetch -= m_sent.Add;
-        m_driver.Game.DestroyLater(m_errors);
-        m_driver.Step();
     }
 
     void Rest() => m_driver.WaitUntil(() => UIManager.isReady && !UIManager.isLoadingScene && !UIBarrier.instance.isBlocking && !UIManager.isBusy, "rest", 300);

@@ -224,13 +224,15 @@ public sealed class AssetTests : IDisposable
     [Fact]
     public void TheLoadersByNameFindFilesResourcesAndTheWebAndForgetNothing()
     {
-        var file = Path.Combine(Path.GetTempPath(), "loader-test");
-        File.WriteAllBytes(file, new Bundle([new Asset("loader-test", AssetKind.Text, "hello"u8.ToArray())]).ToBytes());
+        // The loader looks in the machine's folder for passing files, where another run may be at work.
+        var name = $"loader-test-{Guid.NewGuid():n}";
+        var file = Path.Combine(Path.GetTempPath(), name);
+        File.WriteAllBytes(file, new Bundle([new Asset(name, AssetKind.Text, "hello"u8.ToArray())]).ToBytes());
         m_files["a.bin"] = [1, 2, 3];
         List<object?> got = [];
         try
         {
-            AssetManager.instance.LoadAsync("loader-test", got.Add);
+            AssetManager.instance.LoadAsync(name, got.Add);
             AssetManager.instance.LoadAsync("nothing", got.Add);
             RunUntil(() => got.Count == 2);
             Assert.Equal([null, "hello"], got.OrderBy(item => item is not null));

@@ -54,7 +54,6 @@ public sealed class StartTests : IDisposable
     public void Dispose()
     {
         m_server.Dispose();
-        Preferences.Open(Path.Combine(Path.GetTempPath(), "kiv-start-none.json"));
         Directory.Delete(m_folder, true);
     }
 
@@ -67,12 +66,12 @@ public sealed class StartTests : IDisposable
 
     void WaitFor(string name)
     {
-        m_driver.WaitFor(name, 20_000);
+        m_driver.WaitFor(name);
         m_driver.WaitUntil(() => !UIManager.isBusy && !UIBarrier.instance.isBlocking, $"{name} stands");
         m_driver.StepSeconds(0.5);
     }
 
-    void WaitForHome() => m_driver.WaitUntil(() => TeamDataModel.IsLoggedin, "home", 20_000);
+    void WaitForHome() => m_driver.WaitUntil(() => TeamDataModel.IsLoggedin, "home");
 
     void Register()
     {

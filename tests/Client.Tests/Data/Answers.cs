@@ -18,8 +18,13 @@ public abstract class Answers
 #pragma warning disable CA2255 // The first test that runs may already need the folder.
     [ModuleInitializer]
 #pragma warning restore CA2255
-    internal static void UseFolderOfOurOwn() =>
-        Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", Directory.CreateTempSubdirectory("kiv-client-tests-").FullName);
+    internal static void UseFolderOfOurOwn()
+    {
+        var folder = Directory.CreateTempSubdirectory("kiv-client-tests-").FullName;
+        Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", folder);
+        // The music that the program makes for itself is large.
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
+    }
 
     protected Answers()
     {

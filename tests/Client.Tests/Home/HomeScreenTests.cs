@@ -12,7 +12,7 @@ using Xunit;
 
 namespace Kiv.Client.Tests.Home;
 
-public sealed class HomeScreenTests : Answers, IDisposable
+public sealed class HomeScreenTests : Answers
 {
     static readonly string[] Greetings = ["UIDialogLoginBonus", "UIDialogSpecialLoginBonus1", "UIDialogPlacement"];
 
@@ -40,9 +40,6 @@ public sealed class HomeScreenTests : Answers, IDisposable
         _ = AssetBundleManager.instance;
         WaitFor("UIDialogLoginBonus");
     }
-
-    /// <summary>The pages watch the stores, which live on.</summary>
-    public void Dispose() => m_game.Scenes.Loaded.SelectMany(scene => scene.Roots).ToList().ForEach(root => root.DestroyNow());
 
     static PlacementResponseEntity Notice(PlacementTypeCode type) => new() { placementType = (int)type, placementUrl = "Banner/UI_icon_gold" };
 

@@ -64,14 +64,9 @@ public sealed class RandomPlayTests : IDisposable
 
     public void Dispose()
     {
-        // The pages watch the stores, which live on.
-        m_game.Driver.Game.Scenes.Loaded.SelectMany(scene => scene.Roots).ToList().ForEach(root => root.DestroyNow());
         m_game.Dispose();
         Log.ErrorSink = m_errorSink;
         KivUtility.Browser = m_browser;
-        Preferences.Open(Path.Combine(Path.GetTempPath(), "kiv-start-none.json"));
-        // The music may have been switched off on the way.
-        KivUserDataManager.Save(new UserSaveData());
         Directory.Delete(m_folder, true);
     }
 
