@@ -31,17 +31,24 @@ public sealed partial class UILeague
         _ => TrainingLook.None,
     };
 
+    static bool IsOver(TimeSpan left) => left.TotalSeconds < 1;
+
     void SetTrainingIcon()
     {
         countdown?.Initialized();
-        Observable.Merge([TeamDataModel.TrainingEndIcon.AsUnitObservable(), .. TeamDataModel.TrainingTeamPlayerList.Select(slot => slot.AsUnitObservable())])
+        Observable.Merge([
+            TeamDataModel.TrainingEndIcon.AsUnitObservable(),
+            .. TeamDataModel.TrainingTeamPlayerList.Select(slot => slot.AsUnitObservable()),
+            // One that ends while the page is open brings no new list of cards.
+            TeamDataModel.uiLeagueTrainingCountdown.Select(IsOver).DistinctUntilChanged().AsUnitObservable(),
+        ])
             .Subscribe(_ => ShowTraining()).AddTo(this);
     }
 
     void ShowTraining()
     {
         var training = Training.ToArray();
-        var isFinished = TeamDataModel.TrainingEndIcon.Value;
+        var isFinished = training.Any(card => IsOver(card.TrainingEndDateTime - ApiTimeUtil.Now));
         objTrainigEndIcon?.SetActive(isFinished);
         trainingUnreadText?.Content = $"{training.Count(card => card.TrainingEndDateTime <= ApiTimeUtil.Now + AlmostDone)}";
         var first = TeamDataModel.uiLeagueTrainingCountDownPlayerData;
