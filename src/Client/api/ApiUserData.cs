@@ -46,7 +46,7 @@ public class ApiUserData
     string WriteJson()
     {
         mLastRead = ApiTimeUtil.ToUnixTime(lastRead);
-        return Encoding.UTF8.GetString(ObjectParser.SerializeToJson(this));
+        return ObjectParser.SerializeToJsonText(this);
     }
 
     void ReadJson(string json)

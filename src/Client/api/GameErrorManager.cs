@@ -87,7 +87,7 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
         {
             // What stands in its place says enough.
         }
-        UIManager.ReqDialog<UIDialogMaintenance>("UI/UIDialogMaintenance", new UIDialogMaintenance.Argument
+        UIManager.ReqDialog<UIDialogMaintenance>(new UIDialogMaintenance.Argument
         {
             Title = notice.Title is { Length: > 0 } title ? title : KivTextConstants.MaintenanceTitle,
             Description = notice.Message is { Length: > 0 } text ? text : KivTextConstants.Maintenance,
@@ -105,7 +105,7 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
     public void DisplayRebootRequest(string message) => Display(KivTextConstants.RebootRequestTitle, message, ReturnToStart);
 
     static void Display(string title, string message, Action onClick, string okText = KivTextConstants.Ok) =>
-        UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+        UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
         {
             Title = title, Description = message, Buttons = UIDialogCommon.eButtons.Single, OkText = okText, OnClickOk = onClick, OnClickClose = onClick,
         });

@@ -64,7 +64,7 @@ public sealed class UIDialogCacheClear : UIDialog
         UIBarrierKiv.instance?.SetBarrier(BarrierName, false);
         var isCleared = cacheClearState == eCacheClearState.Sucsess;
         Action? restart = isCleared ? () => UIManager.ReqScreen("UIScreenSplash") : null;
-        UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+        UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
         {
             Title = "キャッシュクリア", Buttons = UIDialogCommon.eButtons.Single, OnClickOk = restart, OnClickClose = restart,
             Description = isCleared

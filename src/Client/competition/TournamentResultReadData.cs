@@ -50,10 +50,8 @@ public static class TournamentResultReadData
 
     public static void Apply()
     {
-        var save = KivUserDataManager.GetUserSaveData();
         var data = new ReadData { SectionDataList = [.. TournamentSectionDataList.Value.OrderBy(section => section.SectionId)] };
-        save.strTournamentResultRead = Encoding.UTF8.GetString(ObjectParser.SerializeToJson(data));
-        KivUserDataManager.Save(save);
+        KivUserDataManager.Change(save => save.strTournamentResultRead = ObjectParser.SerializeToJsonText(data));
     }
 
     public static void Clear()

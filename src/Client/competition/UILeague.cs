@@ -110,7 +110,7 @@ public sealed partial class UILeague : Component
 
     void SetBadges()
     {
-        infoUnreadIcon?.SetActive(IsNoticeNew());
+        infoUnreadIcon?.SetActive(NoticeCheck.IsUnread(HomeRequestPacket.response.Value?.NoticeUpdateTime ?? 0));
         HomeRequestPacket.response.Subscribe(home => TeamDataModel.UnreadMailCount.Value = home.UnreadMailCount).AddTo(this);
         TeamDataModel.UnreadMailCount.Subscribe(count => ShowCount(mailUnreadIcon, mailUnreadText, count)).AddTo(this);
         MissionDataModel.ClearMissionCount.Subscribe(count => ShowCount(missionUnReceiveIcon, missionUnReceiveText, count)).AddTo(this);
@@ -124,19 +124,9 @@ public sealed partial class UILeague : Component
         text?.Content = count < 100 ? $"{count}" : "99+";
     }
 
-    static bool IsNoticeNew()
-    {
-        var updated = ApiTimeUtil.ToDateTime(HomeRequestPacket.response.Value?.NoticeUpdateTime ?? 0);
-        var written = KivUserDataManager.GetUserSaveData().strLastCheckInfoDateTime;
-        var looked = long.TryParse(written, CultureInfo.InvariantCulture, out var packed) && packed != 0 ? DateTime.FromBinary(packed) : DateTime.MinValue;
-        return looked < updated && updated <= ApiTimeUtil.UtcNow.CurrentValue;
-    }
-
     void MarkNoticesAsRead()
     {
-        var save = KivUserDataManager.GetUserSaveData();
-        save.strLastCheckInfoDateTime = ApiTimeUtil.UtcNow.CurrentValue.ToBinary().ToString(CultureInfo.InvariantCulture);
-        KivUserDataManager.Save(save);
+        NoticeCheck.Remember();
         infoUnreadIcon?.SetActive(false);
     }
 
@@ -186,10 +176,10 @@ public sealed partial class UILeague : Component
     // ---- the buttons
 
     void OnRankingButtonCallback() => RequestOnce<RankingRequestPacket, RankingResponsePacket>(new RankingRequestPacket(), ranking =>
-        UIManager.ReqDialog<UIDialogRanking>("UI/UIDialogRanking", new UIDialogRanking.UIDialogRankingArgument { RankingData = ranking }));
+        UIManager.ReqDialog<UIDialogRanking>(new UIDialogRanking.UIDialogRankingArgument { RankingData = ranking }));
 
     void OnPresentButtonCallback() => RequestOnce<MailListRequestPacket, MailListResponsePacket>(new MailListRequestPacket(), mails =>
-        UIManager.ReqDialog<UIDialogMailBox>("UI/UIDialogMailBox", new UIDialogMailBox.UIDialogMailBoxArgument { MailInfo = mails }));
+        UIManager.ReqDialog<UIDialogMailBox>(new UIDialogMailBox.UIDialogMailBoxArgument { MailInfo = mails }));
 
     void OnMissionButtonCallback()
     {

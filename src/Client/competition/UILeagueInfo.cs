@@ -62,7 +62,7 @@ public sealed class UILeagueInfo : Component
         }
     }
 
-    public void OnDescriptionCallback() => UIManager.ReqDialog<UIDialogLeagueInfo>("UI/UIDialogLeagueInfo",
+    public void OnDescriptionCallback() => UIManager.ReqDialog<UIDialogLeagueInfo>(
         new UIDialogLeagueInfo.Argument { HomeEntity = _dataEntity, teamId = TeamDataModel.TeamId });
 
     public void OnTeamButtonCallback() => UIDialogTeamProfile.Open(_yourTeamId);

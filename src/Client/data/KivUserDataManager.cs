@@ -72,11 +72,13 @@ public static class KivUserDataManager
         }
     }
 
-    public static void DeleteMasterCache()
+    public static void Change(Action<UserSaveData> change)
     {
-        UserSaveData.DeleteMasterCache();
+        change(UserSaveData);
         Save(UserSaveData);
     }
+
+    public static void DeleteMasterCache() => Change(save => save.DeleteMasterCache());
 
     /// <summary>Waits until everything is written.</summary>
     public static void Finish()
@@ -132,7 +134,7 @@ public static class KivUserDataManager
     {
         try
         {
-            var text = Encrypt(Encoding.UTF8.GetString(ObjectParser.SerializeToJson(record)), AES_IV, AES_Key);
+            var text = Encrypt(ObjectParser.SerializeToJsonText(record), AES_IV, AES_Key);
             Directory.CreateDirectory(directoryPath);
             using (var file = new FileStream(filePath + ".new", FileMode.Create))
             {

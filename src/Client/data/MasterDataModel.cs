@@ -45,18 +45,17 @@ public static class MasterDataModel
 
     public static void SaveCache(MasterDataResponsePacket response)
     {
-        var save = KivUserDataManager.GetUserSaveData();
-        save.strMasterPlayerData = Write(new MasterPlayerList(response.PlayerList));
-        save.strMasterFormationData = Write(new MasterFormationList(response.FormationList));
-        save.strMasterSkillData = Write(new MasterSkillList(response.SkillList));
-        save.strMasterCombinationData = Write(new MasterCombinationData(response.CombinationList));
-        save.strMasterVariation = Write(new MasterVariationData(response.VariationList));
-        save.strMasterGameDesign = Write(response.GameDesign);
-        save.strMasterInformation = Write(response.Information);
-        save.intMasterDataVersion = response.MasterDataVersion;
-        KivUserDataManager.Save(save);
-
-        static string Write(object part) => Encoding.UTF8.GetString(ObjectParser.SerializeToJson(part));
+        KivUserDataManager.Change(save =>
+        {
+            save.strMasterPlayerData = ObjectParser.SerializeToJsonText(new MasterPlayerList(response.PlayerList));
+            save.strMasterFormationData = ObjectParser.SerializeToJsonText(new MasterFormationList(response.FormationList));
+            save.strMasterSkillData = ObjectParser.SerializeToJsonText(new MasterSkillList(response.SkillList));
+            save.strMasterCombinationData = ObjectParser.SerializeToJsonText(new MasterCombinationData(response.CombinationList));
+            save.strMasterVariation = ObjectParser.SerializeToJsonText(new MasterVariationData(response.VariationList));
+            save.strMasterGameDesign = ObjectParser.SerializeToJsonText(response.GameDesign);
+            save.strMasterInformation = ObjectParser.SerializeToJsonText(response.Information);
+            save.intMasterDataVersion = response.MasterDataVersion;
+        });
     }
 
     /// <summary>Takes the catalogue from the save file. False when a part is missing or unreadable: it must be downloaded then.</summary>

@@ -52,7 +52,7 @@ public static class MasterDataModelUtility
             return;
         isOpenUpdateDialog = true;
         DeleteMasterCache();
-        UIManager.WhenFree(() => isOpenUpdateDialog = UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+        UIManager.WhenFree(() => isOpenUpdateDialog = UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
         {
             Title = "データエラー",
             Description = "データの読み込みに失敗しました。\nアプリを再起動します。",

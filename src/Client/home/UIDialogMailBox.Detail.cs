@@ -106,7 +106,7 @@ public sealed partial class UIDialogMailBox
     }
 
     public void OnInvitationClubDetailCallback() => UIManager.ReqDialog<UIDialogClanDetail>(
-        "UI/UIDialogClanDetail", new UIDialogClanDetail.Argument { entity = _selectMailData?.ClubInfo });
+        new UIDialogClanDetail.Argument { entity = _selectMailData?.ClubInfo });
 
     // ---- contents
 

@@ -99,7 +99,7 @@ public sealed partial class UIDialogMailBox : UIDialog, IRecyclingScrollerAnimat
 
     int IndexOf(MailResponseEntity? mail) => _mailList.FindIndex(listed => listed.MailSerialId == mail?.MailSerialId);
 
-    void TellThatItIsFull() => UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+    void TellThatItIsFull() => UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
     {
         Buttons = UIDialogCommon.eButtons.Single,
         Title = "メールがいっぱいです",

@@ -23,5 +23,5 @@ public sealed partial class UIDialogTeamProfile : UIDialog
             new TeamInfoRequestPacket(teamId).Request(team => Open(new UIDialogTeamProfileArgument { TeamId = team.TeamId, otherTeamData = team }));
     }
 
-    static void Open(UIDialogTeamProfileArgument argument) => UIManager.ReqDialog<UIDialogTeamProfile>("UI/UIDialogTeamProfile", argument);
+    static void Open(UIDialogTeamProfileArgument argument) => UIManager.ReqDialog<UIDialogTeamProfile>(argument);
 }

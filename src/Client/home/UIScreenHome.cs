@@ -211,7 +211,7 @@ public sealed class UIScreenHome : HomePager
     {
         if (TeamDataModel.GetPlacement(type) is not { IsShowed: false })
             return;
-        UIManager.ReqDialog<UIDialogPlacement>("UI/UIDialogPlacement", new UIDialogPlacement.UIDialogPlacementArgument { callType = type });
+        UIManager.ReqDialog<UIDialogPlacement>(new UIDialogPlacement.UIDialogPlacementArgument { callType = type });
         TeamDataModel.OverWritePlacementIsShowed(type);
         new PlacementRequestPacket((int)type).Request();
     }
@@ -225,13 +225,12 @@ public sealed class UIScreenHome : HomePager
         if (_isUpdateShopLastCheckDateTime)
             return;
         _isUpdateShopLastCheckDateTime = true;
-        var save = KivUserDataManager.GetUserSaveData();
-        save.strShopLastCheckDateTime = ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue).ToString(CultureInfo.InvariantCulture);
-        KivUserDataManager.Save(save);
+        KivUserDataManager.Change(save =>
+            save.strShopLastCheckDateTime = ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue).ToString(CultureInfo.InvariantCulture));
         Observable.Timer(ShopCheckInterval).Subscribe(_ => _isUpdateShopLastCheckDateTime = false).AddTo(this);
     }
 
-    internal static void AskToQuit() => UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+    internal static void AskToQuit() => UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
     {
         Title = KivTextConstants.HomeBackTitle, Description = KivTextConstants.HomeBackBody,
         OkText = KivTextConstants.HomeBackOk, CloseText = KivTextConstants.HomeBackClose,

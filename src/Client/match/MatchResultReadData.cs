@@ -15,24 +15,22 @@ public static class MatchResultReadData
     /// <summary>A series in which everything up to this round has been watched.</summary>
     public sealed class SeriesData
     {
-        public long SeriesId;
-        public int RoundCode;
+        [Wire(0)] public long SeriesId;
+        [Wire(1)] public int RoundCode;
         /// <summary>When the club's chat told of the series; only practice matches are told of there.</summary>
-        public long DateTimeTick;
+        [Wire(2)] public long DateTimeTick;
     }
 
     /// <summary>What is written into the save file.</summary>
     public sealed class ReadData
     {
-        public List<SeriesData> SeriesDataList = [];
+        [Wire(0)] public List<SeriesData> SeriesDataList = [];
     }
 
     const int PracticeMaxReadCount = 50;
 
     // The key of a round: two bits for the round, six for the week, the season above.
     const int weekShift = 2, seasonShift = 8, weekMask = 63;
-
-    static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
 
     public static ReactiveProperty<ReactiveCollection<SeriesData>> SeriesDataListRegular { get; } = new([]);
     public static ReactiveProperty<ReactiveCollection<SeriesData>> SeriesDataListPractice { get; } = new([]);
@@ -83,15 +81,16 @@ public static class MatchResultReadData
             Debug.LogError("閲覧記録の書き込みに失敗");
             return;
         }
-        var save = KivUserDataManager.GetUserSaveData();
-        if (matchTypeCode == eMatchTypeCode.REGULAR)
+        KivUserDataManager.Change(save =>
         {
-            save.strMatchResultReadRegular = Write(list.Value.OrderBy(series => series.SeriesId));
-            save.strMatchResultLatestReadGameRegular = LatestReadGameRegular.Value.ToString(CultureInfo.InvariantCulture);
-        }
-        else
-            save.strMatchResultReadPractice = Write(list.Value.OrderBy(series => series.DateTimeTick));
-        KivUserDataManager.Save(save);
+            if (matchTypeCode == eMatchTypeCode.REGULAR)
+            {
+                save.strMatchResultReadRegular = Write(list.Value.OrderBy(series => series.SeriesId));
+                save.strMatchResultLatestReadGameRegular = LatestReadGameRegular.Value.ToString(CultureInfo.InvariantCulture);
+            }
+            else
+                save.strMatchResultReadPractice = Write(list.Value.OrderBy(series => series.DateTimeTick));
+        });
     }
 
     public static void LoadAll()
@@ -181,7 +180,7 @@ public static class MatchResultReadData
         }
     }
 
-    static string Write(IEnumerable<SeriesData> list) => JsonSerializer.Serialize(new ReadData { SeriesDataList = [.. list] }, Form);
+    static string Write(IEnumerable<SeriesData> list) => ObjectParser.SerializeToJsonText(new ReadData { SeriesDataList = [.. list] });
 
     /// <summary>A record that cannot be read hides scores again; it must not keep the game from starting.</summary>
     static ReactiveCollection<SeriesData> Read(string? text)
@@ -190,9 +189,9 @@ public static class MatchResultReadData
             return [];
         try
         {
-            return new(JsonSerializer.Deserialize<ReadData>(text, Form)?.SeriesDataList ?? []);
+            return new(ObjectParser.DeserializeFromJson<ReadData>(text).SeriesDataList);
         }
-        catch (JsonException e)
+        catch (PacketFormatException e)
         {
             Debug.LogError("閲覧記録の読み込みに失敗", e.Message);
             return [];

@@ -69,7 +69,7 @@ public sealed class RoundResult : Component
         }
     }
 
-    void Open() => UIManager.ReqDialog<UIDialogMatchResult>("UI/UIDialogMatchResult", arg);
+    void Open() => UIManager.ReqDialog<UIDialogMatchResult>(arg);
 
     void Show(eRoundCode roundCode, eMatchResultCode result, int homeR, int awayR)
     {

@@ -49,6 +49,6 @@ public sealed partial class UIDialogPlayerDetail : UIDialog
     public static void Open(UIDialogPlayerDitailArgument argument)
     {
         if (Game.Current.Templates.Contains(nameof(UIDialogPlayerDetail)))
-            UIManager.ReqDialog<UIDialogPlayerDetail>("UI/UIDialogPlayerDetail", argument);
+            UIManager.ReqDialog<UIDialogPlayerDetail>(argument);
     }
 }

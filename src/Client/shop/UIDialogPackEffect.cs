@@ -15,7 +15,7 @@ public sealed class UIDialogPackEffect : UIDialog
 
     /// <summary>False when nothing opens; nobody will close it then.</summary>
     public static bool Open(int packId, List<int> playerIdList, Action onClose) => UIManager.ReqDialog<UIDialogPackEffect>(
-        "UI/UIDialogPackEffect", new Argument { packId = packId, playerIdList = playerIdList, OnClose = onClose }) != null;
+        new Argument { packId = packId, playerIdList = playerIdList, OnClose = onClose }) != null;
 
     protected override void OnStart()
     {

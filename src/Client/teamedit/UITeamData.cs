@@ -64,13 +64,13 @@ public sealed class UITeamData : Component
         UIManager.ReqScreen("UIScreenTeamEdit");
     }
 
-    public void OnStock() => UIManager.ReqDialog<UIDialogStockPlayer>("UI/UIDialogStockPlayer",
+    public void OnStock() => UIManager.ReqDialog<UIDialogStockPlayer>(
         new UIDialogStockPlayer.UIDialogStockPlayerArgument { callType = UIDialogStockPlayer.eCallType.TeamData });
 
-    public void OnFormationDescripitionCallBack() => UIManager.ReqDialog<UIDialogOrderDetail>("UI/UIDialogOrderDetail",
+    public void OnFormationDescripitionCallBack() => UIManager.ReqDialog<UIDialogOrderDetail>(
         new UIDialogOrderDetail.UIDialogOrderDetailArgument { operation = OrderIcon.eMode.FromTeam, formationMaster = _formationMaster });
 
-    public void OnFormationEditCallBack() => UIManager.ReqDialog<UIDialogOrderList>("UI/UIDialogOrderList",
+    public void OnFormationEditCallBack() => UIManager.ReqDialog<UIDialogOrderList>(
         new UIDialogOrderList.Argument { mode = OrderIcon.eMode.Edit, list = new(TeamDataModel.TeamFormationDictionary.Keys) });
 
     public void OnDeckChangeCallback() => CurrentDeck.OnNext(CurrentDeck.Value switch
@@ -93,10 +93,10 @@ public sealed class UITeamData : Component
         CurrentDeck.OnNext((int)(deckCode == eDeckCode.CONVENTION ? eDeckCode.CONVENTION : eDeckCode.REGULAR));
     }
 
-    public void OnClickDeckCopyButton() => UIManager.ReqDialog<UIDialogDeckCopy>("UI/UIDialogDeckCopy",
+    public void OnClickDeckCopyButton() => UIManager.ReqDialog<UIDialogDeckCopy>(
         new UIDialogDeckCopy.Argument { deckCode = (eDeckCode)CurrentDeck.Value });
 
-    public void OnClickDeckReplaceButton() => UIManager.ReqDialog<UIDialogDeckChange>("UI/UIDialogDeckChange",
+    public void OnClickDeckReplaceButton() => UIManager.ReqDialog<UIDialogDeckChange>(
         new UIDialogDeckChange.Argument { deckCode = (eDeckCode)CurrentDeck.Value });
 
     // ---- what it follows

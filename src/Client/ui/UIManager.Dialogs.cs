@@ -28,7 +28,10 @@ public sealed partial class UIManager
 
     public static UIDialog? ReqDialog(string path) => ReqDialog<UIDialog>(path);
 
-    /// <summary>Opens the dialog of this template ("UI/" and the class's name). None while a screen is loading.</summary>
+    /// <summary>Opens the dialog of this class. None while a screen is loading.</summary>
+    public static T? ReqDialog<T>(UIArgument? arg = null) where T : UIDialog, new() => ReqDialog<T>("UI/" + typeof(T).Name, arg);
+
+    /// <summary>For templates whose class is not known here, or that share one.</summary>
     public static T? ReqDialog<T>(string path, UIArgument? arg = null) where T : UIDialog, new()
     {
         if (IsRefused())

@@ -51,6 +51,7 @@ public static class ObjectParser
     }
 
     public static byte[] SerializeToJson(object packet) => TypeOf(packet.GetType()).ToJson(packet);
+    public static string SerializeToJsonText(object packet) => Encoding.UTF8.GetString(SerializeToJson(packet));
 
     public static byte[] SerializeToMsgPack(object packet) => TypeOf(packet.GetType()).ToMsgPack(packet);
 

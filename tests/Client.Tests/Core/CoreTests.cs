@@ -1,5 +1,6 @@
 using System.Numerics;
 using Kiv.Client.Api;
+using Kiv.Client.Boot;
 using Kiv.Client.Core;
 using Kiv.Engine.Loop;
 using Kiv.Engine.Reactive;
@@ -36,6 +37,16 @@ public sealed class CoreTests : IDisposable
         Preferences.Open(path);
         Assert.False(Preferences.HasKey("order"));
         Assert.Equal("{\"order\":", File.ReadAllText(path + ".broken"));
+    }
+
+    [Fact]
+    public void Notices_are_unread_until_somebody_looks_at_them()
+    {
+        Preferences.Open(Path.Combine(_folder, "notices.json"));
+        var now = ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue);
+        Assert.Equal((true, false), (NoticeCheck.IsUnread(now - 60), NoticeCheck.IsUnread(now + 3600)));
+        NoticeCheck.Remember();
+        Assert.False(NoticeCheck.IsUnread(now - 60));
     }
 
     [Fact]

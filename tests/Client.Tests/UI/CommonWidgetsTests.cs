@@ -29,7 +29,7 @@ public sealed class CommonWidgetsTests
         var (ok, close) = (0, 0);
         var argument = new UIDialogCommon.Argument { Title = "確認", OnClickOk = () => ok++, OnClickClose = () => close++ };
         change?.Invoke(argument);
-        Assert.NotNull(UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", argument));
+        Assert.NotNull(UIManager.ReqDialog<UIDialogCommon>(argument));
         WaitForRest();
         return (() => ok, () => close);
     }
@@ -115,7 +115,7 @@ public sealed class CommonWidgetsTests
     [Fact]
     public void Entry_counts_cuts_and_refuses_emoji()
     {
-        UIManager.ReqDialog<UIDialogInputCommon>("UI/UIDialogInputCommon",
+        UIManager.ReqDialog<UIDialogInputCommon>(
             new UIDialogInputCommon.Argument { characterLimit = 5, placeholder = "球会", FocusedNotCheck = true });
         WaitForRest();
         Assert.Equal("<color=#e6b905ff>2</color>/5", _driver.Find<Text>("Counter").Content);
@@ -134,7 +134,7 @@ public sealed class CommonWidgetsTests
     {
         // The description is one line of this height.
         var argument = new UIDialogCommonScroll.Argument { Description = $"<size={height / 1.6:F3}>一</size>" };
-        UIManager.ReqDialog<UIDialogCommonScroll>("UI/UIDialogCommonScroll", argument);
+        UIManager.ReqDialog<UIDialogCommonScroll>(argument);
         WaitForRest();
         Assert.Equal(scrolls, _driver.TryFind("Scroll") is not null);
     }

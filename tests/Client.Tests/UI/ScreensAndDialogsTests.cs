@@ -36,8 +36,8 @@ public sealed class ScreensAndDialogsTests
     public void Dialogs_chain_and_close_with_those_above_them()
     {
         var left = new List<string>();
-        var first = UIManager.ReqDialog<DialogA>("UI/DialogA")!;
-        var second = UIManager.ReqDialog<DialogB>("UI/DialogB")!;
+        var first = UIManager.ReqDialog<DialogA>()!;
+        var second = UIManager.ReqDialog<DialogB>()!;
         first.onHidden += ui => left.Add(ui.Name);
         second.onHidden += ui => left.Add(ui.Name);
         Assert.True(UIBarrier.instance.isBlocking);
@@ -76,11 +76,11 @@ public sealed class ScreensAndDialogsTests
     public void A_screen_rests_in_the_history_with_its_dialogs_and_comes_back()
     {
         var screen = (ScreenA)UIManager.currentScreen!;
-        var dialog = UIManager.ReqDialog<DialogA>("UI/DialogA")!;
+        var dialog = UIManager.ReqDialog<DialogA>()!;
         WaitForRest();
 
         UIManager.ReqScreen("ScreenB");
-        Assert.Null(UIManager.ReqDialog<DialogB>("UI/DialogB"));
+        Assert.Null(UIManager.ReqDialog<DialogB>());
         WaitForRest();
         Assert.IsType<ScreenB>(UIManager.currentScreen);
         Assert.False(screen.Owner.ActiveInHierarchy);
@@ -178,6 +178,6 @@ public sealed class Opener : Component
     void Open()
     {
         Phase = "";
-        Dialog = UIManager.ReqDialog<DialogA>("UI/DialogA");
+        Dialog = UIManager.ReqDialog<DialogA>();
     }
 }

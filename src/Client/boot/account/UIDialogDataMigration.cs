@@ -37,7 +37,7 @@ public sealed class UIDialogDataMigration : UIDialog
     };
 
     public void OnClickPasswordMigrationCallback() =>
-        UIManager.ReqDialog<UIDialogInputPasswordMigration>("UI/UIDialogInputPasswordMigration",
+        UIManager.ReqDialog<UIDialogInputPasswordMigration>(
             new UIDialogInputPasswordMigration.Argument { onClickOk = SetPassword });
 
     void SetPassword(string password)
@@ -46,7 +46,7 @@ public sealed class UIDialogDataMigration : UIDialog
         new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, password, playerId, Device.Model, "").Request(_ =>
         {
             ShowStatus(m_PasswordMigrationStatusText.OrNull(), true);
-            UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+            UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
             {
                 Title = "引継ぎパスワード設定", OkText = "OK", Buttons = UIDialogCommon.eButtons.Single,
                 Description = "引継ぎパスワードの設定が完了しました。\n\n引継ぎには以下ユーザーIDが必要になります。\nお控え頂くようお願い致します。\n"
@@ -70,7 +70,7 @@ public sealed class UIRegisterDialogDataMigration : UIDialog
     UIDialogDataMigration.State _state;
 
     public void OnClickPasswordMigrationCallback() =>
-        UIManager.ReqDialog<UIDialogInputUserIdPasswordMigration>("UI/UIDialogInputUserIdPasswordMigration",
+        UIManager.ReqDialog<UIDialogInputUserIdPasswordMigration>(
             new UIDialogInputUserIdPasswordMigration.Argument { onClickOk = TakeOver });
 
     void TakeOver(string userId, string password) =>
@@ -80,7 +80,7 @@ public sealed class UIRegisterDialogDataMigration : UIDialog
             identity.uid = Api.ApiManager.instance.requestMeta.uid;
             identity.playerId = response.TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
             identity.Save();
-            UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+            UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
             {
                 Title = "データ引継ぎ完了", OkText = "OK", Buttons = UIDialogCommon.eButtons.Single,
                 Description = "データ引継ぎが完了しました。\nゲームが再起動します。\n\n<color=#ff0000>一度引継ぎを行うと設定情報はすべて解除されます。\n"

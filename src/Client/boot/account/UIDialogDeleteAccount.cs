@@ -7,7 +7,7 @@ namespace Kiv.Client.Boot;
 public sealed class UIDialogDeleteAccountCheck : UIDialog
 {
     public void OnDeleteAccountCheckBtnCallBack() =>
-        UIManager.ReqDialog<UIDialogDeleteAccount>("UI/UIDialogDeleteAccount")?.onCloseCallback = OnCloseCallback;
+        UIManager.ReqDialog<UIDialogDeleteAccount>()?.onCloseCallback = OnCloseCallback;
 }
 
 /// <summary>The last question. Whatever the server answers, the game starts over afterwards.</summary>
@@ -30,7 +30,7 @@ public sealed class UIDialogDeleteAccount : UIDialog
     {
         _onRequest = false;
         Action restart = () => UIManager.ReqScreen("UIScreenSplash");
-        UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+        UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
         {
             Title = "アカウント削除", Description = description, Buttons = UIDialogCommon.eButtons.Single, OnClickOk = restart, OnClickClose = restart,
         });

@@ -50,11 +50,8 @@ public sealed class UIDialogOption : UIDialog
 
     void Save(Action<UserSaveData> change)
     {
-        if (_isInitialize)
-            return;
-        var save = KivUserDataManager.GetUserSaveData();
-        change(save);
-        KivUserDataManager.Save(save);
+        if (!_isInitialize)
+            KivUserDataManager.Change(change);
     }
 
     void SavePreference(string key, int on)

@@ -160,7 +160,7 @@ public sealed partial class UIScreenTitle
         yield return list;
         if (list.Error != "" || DownloadSize.InMegabytes(System.Text.Encoding.UTF8.GetString(list.Data), names) is not (> 0 and var size))
             yield break;
-        UIManager.ReqDialog<UIDialogDownloadSizeCheck>("UI/UIDialogDownloadSizeCheck", new UIDialogDownloadSizeCheck.Argument { DownloadSize = size });
+        UIManager.ReqDialog<UIDialogDownloadSizeCheck>(new UIDialogDownloadSizeCheck.Argument { DownloadSize = size });
         while (isHeldUp)
             yield return null;
     }

@@ -108,7 +108,7 @@ public sealed partial class UIScreenTitle : UIScreen
     }
 
     static void AskForUpdate(string noticeUrl) => UIManager.WhenFree(() =>
-        UIManager.ReqDialog<UIDialogMaintenance>("UI/UIDialogMaintenance", new UIDialogMaintenance.Argument
+        UIManager.ReqDialog<UIDialogMaintenance>(new UIDialogMaintenance.Argument
         {
             Title = "エラー", Description = "アプリ更新が必要です", OkText = "OK", Buttons = UIDialogCommon.eButtons.Single, NoticeUrl = noticeUrl,
         })?.onHidden += _ =>
@@ -120,7 +120,7 @@ public sealed partial class UIScreenTitle : UIScreen
     static void ShowCommunicationError() => ShowError("通信に失敗しました", () => UIManager.ReqScreen("UIScreenSplash"));
 
     static void ShowError(string description, Action then) => UIManager.WhenFree(() =>
-        UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+        UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
         {
             Title = "エラー", Description = description, Buttons = UIDialogCommon.eButtons.Single,
         })?.onHidden += _ => then());
@@ -132,7 +132,7 @@ public sealed partial class UIScreenTitle : UIScreen
     public void OnClickSupport() => UIManager.ReqDialog("UI/UIDialogSupport");
 
     public void OnClickQuit() =>
-        UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+        UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
         {
             Title = "終了確認", Description = "ゲームを終了してよろしいですか？", OkText = "終了", CloseText = "キャンセル",
             OnClickOk = Game.Current.Quit,

@@ -53,15 +53,10 @@ public sealed class UIDialogGuide : UIDialogPages
         var shown = (eType)KivUserDataManager.GetUserSaveData().intGuid;
         if (!Guides.TryGetValue(pageId, out var guide) || shown.HasFlag(guide.Type))
             return;
-        UIManager.ReqDialog<UIDialogGuide>("UI/UIDialogGuide", new Argument
+        UIManager.ReqDialog<UIDialogGuide>(new Argument
         {
             Type = guide.Type, Title = guide.Title,
-            OnClickOk = () =>
-            {
-                var save = KivUserDataManager.GetUserSaveData();
-                save.intGuid |= (int)guide.Type;
-                KivUserDataManager.Save(save);
-            },
+            OnClickOk = () => KivUserDataManager.Change(save => save.intGuid |= (int)guide.Type),
         });
     }
 

@@ -58,7 +58,7 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
         new TutorialStepRequestPacket((int)tutorialStepCode).Request(onSuccess, error =>
         {
             onError?.Invoke(error);
-            UIManager.ReqDialog<UIDialogCommon>("UI/UIDialogCommon", new UIDialogCommon.Argument
+            UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
             {
                 Title = "エラー", Description = "タイトルに戻ります。", Buttons = UIDialogCommon.eButtons.Single,
                 OnClickOk = () => UIManager.ReqScreen("UIScreenTitle"),
@@ -103,12 +103,12 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
     }
 
     public static void TutorialMaskProcessing(params UIDialogTutorialMask.Argument.Mask[] maskList) =>
-        UIManager.ReqDialog<UIDialogTutorialMask>("UI/UIDialogTutorialMask", new UIDialogTutorialMask.Argument { MaskList = maskList });
+        UIManager.ReqDialog<UIDialogTutorialMask>(new UIDialogTutorialMask.Argument { MaskList = maskList });
 
     /// <summary>An entry counts as shown only when its dialog has come up: it would be lost otherwise.</summary>
     T? Show<T>(TutorialMaster.TutorialMasterData entry, UIArgument argument) where T : UIDialog, new()
     {
-        var dialog = UIManager.ReqDialog<T>("UI/" + typeof(T).Name, argument);
+        var dialog = UIManager.ReqDialog<T>(argument);
         if (dialog is not null)
             NowTutorialId.Value = entry.TutorialId;
         return dialog;

@@ -40,7 +40,7 @@ public sealed class UIDialogWebView : UIDialog
     Argument Said => argument as Argument ?? new Argument();
 
     public static void Open(eWebViewType type, string url = "", Action? onSuccess = null) =>
-        UIManager.ReqDialog<UIDialogWebView>("UI/UIDialogWebView",
+        UIManager.ReqDialog<UIDialogWebView>(
             new Argument { WebViewType = type, WebViewUrl = url, OnSuccessOpenUrlCallback = onSuccess });
 
     protected override void OnStart()

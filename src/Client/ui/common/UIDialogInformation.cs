@@ -87,5 +87,5 @@ public sealed class InformationBtn : Component
     public eInformationKindCode kindCode { get => m_KindCode; set => m_KindCode = value; }
 
     public void OpenDialogCallback() =>
-        UIManager.ReqDialog<UIDialogInformation>("UI/UIDialogInformation", new UIDialogInformation.Argument { KindCode = kindCode });
+        UIManager.ReqDialog<UIDialogInformation>(new UIDialogInformation.Argument { KindCode = kindCode });
 }

@@ -51,7 +51,7 @@ public sealed class UIScreenWidgets : UIScreen, IRecyclingScrollerAnimationHelpe
     void OnClickBalloon() =>
         UIBalloon.Attach("UI/SampleBalloon", Owner.SelfAndDescendants().First(at => at.Name == "OpenBalloon"), UIBalloon.ePosition.Top, default);
 
-    void OnClickEntry() => UIManager.ReqDialog<UIDialogEntrySample>("UI/UIDialogEntrySample");
+    void OnClickEntry() => UIManager.ReqDialog<UIDialogEntrySample>();
 }
 
 /// <summary>How a dialog changes a name.</summary>

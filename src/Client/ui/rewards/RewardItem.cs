@@ -84,7 +84,7 @@ public class RewardItem : RecyclingCell
         }
     }
 
-    public void OnClickGetPlayerList() => UIManager.ReqDialog<UIDialogAgentPlayerList>("UI/UIDialogAgentPlayerList",
+    public void OnClickGetPlayerList() => UIManager.ReqDialog<UIDialogAgentPlayerList>(
         new UIDialogAgentPlayerList.Argument { agentTypeCode = eAgentTypeCode.OTHERS, agentStepPlayerList = _agentStepPlayerList });
 
     /// <summary>A row that is used again may show, or still be loading, the face of its last reward.</summary>
