@@ -80,7 +80,7 @@ public sealed class AnimationTests
             {
                 name = "Hop", length = 0.5f,
                 tracks = [new() { channel = Channel.Y, keys = Curve.Parse("0:0 0.25:40 0.5:0"), ease = Ease.Linear }],
-                moments = [Moment(0, "start"), Moment(0.25f, "top")],
+                moments = [Moment(0, "start"), Moment(0.25f, "top"), Moment(0.5f, "end")],
             },
         ];
         animator.Transitions = [new() { to = "Hop", when = "hop" }, new() { from = "Hop", to = "Rest", exit = 1 }];
@@ -91,12 +91,14 @@ public sealed class AnimationTests
         Assert.Equal("Rest", animator.CurrentState);
         Assert.True(animator.NormalizedTime > 1);
         animator.SetTrigger("hop");
+        animator.Step(0);
         Run(0.3);
         Assert.Equal("Hop", animator.CurrentState);
         Assert.Equal(["start", "top"], _heard);
         Assert.NotEqual(Vector2.Zero, _object.Rect.Shift);
         Run(0.5);
         Assert.Equal("Rest", animator.CurrentState);
+        Assert.Equal(["start", "top", "end"], _heard);
         Assert.Equal(0, _object.Rect.Shift.Y, 3);
 
         animator.Play("Nowhere");

@@ -93,6 +93,9 @@ public abstract class UIBase : Component
             isInitializedSelf = true;
             if (parent is null or { isShow: true })
                 Show(false);
+            else
+                // It comes up with the one below it.
+                isTransitingSelf = false;
         }
     }
 

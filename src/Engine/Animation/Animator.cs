@@ -87,7 +87,7 @@ public sealed class Animator : Component
             playing.HasShown = true;
             if (before < state.length || state.loop)
                 Show(state, state.loop && state.length > 0 ? playing.Time % state.length : playing.Time);
-            Fire(playing, state, before);
+            Fire(playing, state);
             Follow(i, playing);
         }
     }
@@ -103,15 +103,17 @@ public sealed class Animator : Component
         }
     }
 
-    void Fire(Playing playing, AnimationState state, float before)
+    /// <summary>Calls what lies between the last step's end and this one's, a moment at the state's very end included.</summary>
+    static void Fire(Playing playing, AnimationState state)
     {
+        var from = playing.Told;
+        playing.Told = playing.Time;
         foreach (var moment in state.moments)
         {
             var at = moment.at;
             if (state.loop && state.length > 0)
-                at += MathF.Ceiling((before - at) / state.length) * state.length;
-            // A moment at the very start belongs to the step that begins there.
-            if (at >= before && (at < playing.Time || at == before && before == 0) && ReferenceEquals(playing.State, state))
+                at += MathF.Max(0, MathF.Floor((from - at) / state.length) + 1) * state.length;
+            if (at > from && at <= playing.Time && ReferenceEquals(playing.State, state))
                 moment.call.Invoke();
         }
     }
@@ -260,11 +262,17 @@ public sealed class Animator : Component
         public string Name = "";
         public AnimationState? State;
         public float Time;
+        /// <summary>Moments up to this time have been called.</summary>
+        public float Told;
         public bool HasShown;
 
         public float NormalizedTime => State is null ? 1 : State.length <= 0 ? 1 + Time : Time / State.length;
 
-        public void Enter(string name, AnimationState? state, float normalizedTime) =>
+        public void Enter(string name, AnimationState? state, float normalizedTime)
+        {
             (Name, State, Time, HasShown) = (name, state, normalizedTime * (state?.length ?? 0), false);
+            // A moment at the very start belongs to the step that begins there.
+            Told = MathF.BitDecrement(Time);
+        }
     }
 }

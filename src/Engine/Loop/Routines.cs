@@ -33,6 +33,7 @@ public sealed class Routine : IWait
 {
     readonly Stack<IEnumerator> _steps = new();
     object? _waitingFor;
+    Action? _onEnd;
     int _lastFrame = -1;
 
     internal Routine(Component owner, IEnumerator steps)
@@ -103,6 +104,9 @@ public sealed class Routine : IWait
                     if (!wait.KeepWaiting)
                         continue;
                     _waitingFor = wait;
+                    // Whoever waits for another routine goes on in the frame in which that ends.
+                    if (wait is Routine other)
+                        other._onEnd += Resume;
                     return;
                 default:
                     _waitingFor = steps.Current;
@@ -110,6 +114,7 @@ public sealed class Routine : IWait
             }
         }
         IsDone = true;
+        _onEnd?.Invoke();
     }
 
     bool IsWaiting() => _waitingFor switch

@@ -73,6 +73,21 @@ public sealed class ScreensAndDialogsTests
     }
 
     [Fact]
+    public void A_dialog_over_a_hidden_screen_waits_for_it()
+    {
+        var screen = UIManager.currentScreen!;
+        screen.Hide();
+        var dialog = UIManager.ReqDialog<DialogA>("UI/DialogA")!;
+        WaitForRest();
+        _driver.Step(3);
+        Assert.False(dialog.IsDestroyed || dialog.isShow);
+        screen.Show();
+        WaitForRest();
+        Assert.True(dialog.isShow && dialog.Owner.ActiveInHierarchy);
+        Assert.Equal("ScreenA DialogA", Chain());
+    }
+
+    [Fact]
     public void A_screen_rests_in_the_history_with_its_dialogs_and_comes_back()
     {
         var screen = (ScreenA)UIManager.currentScreen!;
