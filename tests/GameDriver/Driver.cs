@@ -18,9 +18,9 @@ namespace Kiv.GameDriver;
 public sealed class Driver
 {
     public const double FrameTime = 1 / 30.0;
-    private const int FramesBetweenTaps = 7;
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
-    private int _lastTap = -FramesBetweenTaps;
+    const int FramesBetweenTaps = 7;
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    int _lastTap = -FramesBetweenTaps;
 
     public Driver(int width = 640, int height = 1136)
     {
@@ -29,7 +29,7 @@ public sealed class Driver
     }
 
     public Game Game { get; }
-    private InputQueue Input => Game.Events.Input;
+    InputQueue Input => Game.Events.Input;
 
     /// <summary>A scene of its own for objects made in code.</summary>
     public Scene Show(params SceneObject[] roots)
@@ -246,7 +246,7 @@ public sealed class Driver
         }
     }
 
-    private static Vector2 CentreOf(SceneObject target) => target.Rect.ToWorldPoint(target.Rect.Rect.Center);
+    static Vector2 CentreOf(SceneObject target) => target.Rect.ToWorldPoint(target.Rect.Rect.Center);
 }
 
 public sealed class DriverException(string message) : Exception(message);

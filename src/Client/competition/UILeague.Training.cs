@@ -75,7 +75,7 @@ public sealed partial class UILeague
 
     IEnumerator ShowResult(TeamStockPlayerResponseEntity card)
     {
-        UIManager.ReqDialog<UIDialogPlayerEndShuffleDetail>("UI/UIDialogPlayerEndShuffleDetail", new UIDialogPlayerEndShuffleDetail.UIDialogPlayerEndShuffleDitailArgument
+        UIManager.ReqDialog<UIDialogPlayerEndShuffleDetail>(new UIDialogPlayerEndShuffleDetail.UIDialogPlayerEndShuffleDitailArgument
         {
             playerMasterId = card.PlayerId, UniquePlayerId = card.UniquePlayerId, parts = UIDialogPlayerEndShuffleDetail.eParts.ForShuffleEnd,
         });
@@ -86,7 +86,7 @@ public sealed partial class UILeague
     static void OpenTraining(TeamStockPlayerResponseEntity card)
     {
         var cards = TeamDataModel.TeamStockPlayerDictionary.Values.Select(entry => entry.Value).Where(entry => entry.PlayerId != -1).ToList();
-        UIManager.ReqDialog<UIDialogPlayerTrainingDetail>("UI/UIDialogPlayerTrainingDetail", new UIDialogPlayerTrainingDetail.UIDialogPlayerTrainingDitailArgument
+        UIManager.ReqDialog<UIDialogPlayerTrainingDetail>(new UIDialogPlayerTrainingDetail.UIDialogPlayerTrainingDitailArgument
         {
             playerMasterId = card.PlayerId, UniquePlayerId = card.UniquePlayerId, teamStockPlayerList = cards,
             curPlayerIndex = Math.Max(0, cards.FindIndex(entry => entry.UniquePlayerId == card.UniquePlayerId)),

@@ -17,11 +17,11 @@ namespace Kiv.Engine.Loop;
 /// </summary>
 public sealed class Game
 {
-    private static Game? _current;
-    private readonly ConcurrentQueue<Action> _homecomings = new();
-    private readonly List<SceneObject> _doomed = [];
-    private readonly List<Component> _doomedComponents = [];
-    private readonly List<Action> _endOfFrame = [];
+    static Game? _current;
+    readonly ConcurrentQueue<Action> _homecomings = new();
+    readonly List<SceneObject> _doomed = [];
+    readonly List<Component> _doomedComponents = [];
+    readonly List<Action> _endOfFrame = [];
 
     public Game()
     {
@@ -130,13 +130,13 @@ public sealed class Game
     public void DestroyLater(SceneObject doomed) => _doomed.Add(doomed);
     public void DestroyLater(Component doomed) => _doomedComponents.Add(doomed);
 
-    private void ComeHome()
+    void ComeHome()
     {
         for (var waiting = _homecomings.Count; waiting > 0 && _homecomings.TryDequeue(out var action); waiting--)
             Component.Guard(action);
     }
 
-    private void RunEndOfFrame()
+    void RunEndOfFrame()
     {
         for (var left = _endOfFrame.Count; left > 0; left--)
         {
@@ -146,7 +146,7 @@ public sealed class Game
         }
     }
 
-    private void RemoveDestroyed()
+    void RemoveDestroyed()
     {
         for (var i = 0; i < _doomedComponents.Count; i++)
             _doomedComponents[i].Owner.DestroyComponent(_doomedComponents[i]);

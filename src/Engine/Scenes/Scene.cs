@@ -19,7 +19,7 @@ public sealed class Scene(string name)
 /// <summary>A scene on its way. At 0.9 it waits until activation is allowed.</summary>
 public sealed class SceneLoad
 {
-    private readonly Task<Func<IEnumerable<SceneObject>>> _preparation;
+    readonly Task<Func<IEnumerable<SceneObject>>> _preparation;
 
     internal SceneLoad(Scene scene, Task<Func<IEnumerable<SceneObject>>> preparation)
     {
@@ -57,8 +57,8 @@ public sealed class SceneLoad
 /// <summary>The loaded scenes, and the look-ups that go through all of them.</summary>
 public sealed class SceneManager
 {
-    private readonly List<Scene> _scenes = [];
-    private readonly List<SceneLoad> _loads = [];
+    readonly List<Scene> _scenes = [];
+    readonly List<SceneLoad> _loads = [];
 
     internal SceneManager()
     {

@@ -13,34 +13,34 @@ namespace Kiv.Client.Tests.Api;
 
 public sealed class GameErrorManagerTests : IDisposable
 {
-    readonly Driver m_driver = new();
-    readonly Func<bool> m_reachable = GameErrorManager.IsNetworkReachable;
-    readonly List<Type> m_sent = [];
-    readonly SceneObject m_errors = new("Errors");
+    readonly Driver _driver = new();
+    readonly Func<bool> _reachable = GameErrorManager.IsNetworkReachable;
+    readonly List<Type> _sent = [];
+    readonly SceneObject _errors = new("Errors");
 
     public GameErrorManagerTests()
     {
         ApiManager.apiLog.Value = null;
-        ApiManager.OnFetch += m_sent.Add;
+        ApiManager.OnFetch += _sent.Add;
         GameErrorManager.IsNetworkReachable = () => true;
         UIStage.Open("Shop");
-        m_driver.Game.Templates.AddAssembly(typeof(GameErrorManagerTests).Assembly);
-        m_driver.Game.Templates.Add("ScreenA.xml", "<ScreenA/>");
+        _driver.Game.Templates.AddAssembly(typeof(GameErrorManagerTests).Assembly);
+        _driver.Game.Templates.Add("ScreenA.xml", "<ScreenA/>");
         // Every screen is an empty one here: the real ones would go on to the next.
-        var scenes = m_driver.Game.Scenes;
+        var scenes = _driver.Game.Scenes;
         var source = scenes.Source!;
         scenes.Source = _ => source("ScreenA");
-        m_driver.Game.Scenes.Lasting.Add(m_errors);
-        m_errors.AddComponent<GameErrorManager>();
+        _driver.Game.Scenes.Lasting.Add(_errors);
+        _errors.AddComponent<GameErrorManager>();
     }
 
     public void Dispose()
     {
-        GameErrorManager.IsNetworkReachable = m_reachable;
-        ApiManager.OnFetch -= m_sent.Add;
+        GameErrorManager.IsNetworkReachable = _reachable;
+        ApiManager.OnFetch -= _sent.Add;
     }
 
-    void Rest() => m_driver.WaitUntil(() => UIManager.isReady && !UIManager.isLoadingScene && !UIBarrier.instance.isBlocking && !UIManager.isBusy, "rest", 300);
+    void Rest() => _driver.WaitUntil(() => UIManager.isReady && !UIManager.isLoadingScene && !UIBarrier.instance.isBlocking && !UIManager.isBusy, "rest", 300);
 
     void Fail(int code, string text)
     {
@@ -80,7 +80,7 @@ public sealed class GameErrorManagerTests : IDisposable
         MasterDataRequestPacket.response.Publish(new() { gameDesign = new() { clubGameDesign = new() { tradeEntryLimit = 3 } } });
         Rest();
         Fail(code, text);
-        m_driver.Step(2);
+        _driver.Step(2);
         Assert.Equal(seen, Seen());
     }
 
@@ -88,10 +88,10 @@ public sealed class GameErrorManagerTests : IDisposable
     public void What_fails_while_a_screen_comes_up_is_told_afterwards()
     {
         Fail(1001, "日付が変わりました");
-        m_driver.Step(1);
+        _driver.Step(1);
         Assert.True(UIManager.isLoadingScene);
         Assert.StartsWith("Shop|UIDialogCommon|日付変更", Seen());
-        m_driver.Tap("OkButton");
+        _driver.Tap("OkButton");
         Assert.Equal("UIScreenSplash", Seen());
     }
 
@@ -100,8 +100,8 @@ public sealed class GameErrorManagerTests : IDisposable
     {
         Rest();
         Fail(1717, "すでに球会に入っています");
-        m_driver.Step(2);
-        Assert.Equal([typeof(TeamInfoRequestPacket)], m_sent);
+        _driver.Step(2);
+        Assert.Equal([typeof(TeamInfoRequestPacket)], _sent);
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public sealed class GameErrorManagerTests : IDisposable
         GameErrorManager.IsNetworkReachable = () => false;
         Rest();
         Fail(0, "x");
-        m_driver.Step(2);
+        _driver.Step(2);
         Assert.Equal("Shop|通信に失敗しました", Seen());
     }
 
@@ -119,7 +119,7 @@ public sealed class GameErrorManagerTests : IDisposable
     {
         MasterDataRequestPacket.response.Publish(new() { masterDataVersion = 3, playerList = [new() { playerId = 1 }] });
         // The cards of a screen are looked up while it loads.
-        m_driver.Step(1);
+        _driver.Step(1);
         Assert.True(UIManager.isLoadingScene);
         Assert.Equal(0, MasterDataModelUtility.GetPlayerMasterById(2).PlayerId);
         Assert.Equal(0, MasterDataModelUtility.GetPlayerMasterById(1).PlayerId);
@@ -127,7 +127,7 @@ public sealed class GameErrorManagerTests : IDisposable
         Assert.StartsWith("Shop|UIDialogCommon|データエラー", Seen());
         Assert.Same(UIManager.currentScreen, UIManager.currentScreen!.tail.parent);
         Assert.Equal(-1, KivUserDataManager.GetUserSaveData().intMasterDataVersion);
-        m_driver.Tap("OkButton");
+        _driver.Tap("OkButton");
         Assert.Equal("UIScreenTitle", Seen());
     }
 }

@@ -14,27 +14,27 @@ namespace Kiv.Client.Tests.Assets;
 /// <summary>Downloads over real HTTP from a server whose files the tests choose.</summary>
 public sealed class AssetTests : IDisposable
 {
-    readonly LoopbackServer m_server = new();
-    readonly Game m_game = new();
-    readonly string m_folder = Directory.CreateTempSubdirectory("bundles").FullName;
-    readonly Dictionary<string, byte[]> m_files = [];
-    readonly List<string> m_errors = [];
-    readonly Action<string> m_errorSink = Kiv.Engine.Log.ErrorSink;
-    Func<string, byte[], byte[]> m_damage = (_, file) => file;
+    readonly LoopbackServer _server = new();
+    readonly Game _game = new();
+    readonly string _folder = Directory.CreateTempSubdirectory("bundles").FullName;
+    readonly Dictionary<string, byte[]> _files = [];
+    readonly List<string> _errors = [];
+    readonly Action<string> _errorSink = Kiv.Engine.Log.ErrorSink;
+    Func<string, byte[], byte[]> _damage = (_, file) => file;
 
     public AssetTests()
     {
-        Kiv.Engine.Log.ErrorSink = m_errors.Add;
-        BundleCache.Folder = m_folder;
-        m_server.Answer = (call, response) =>
+        Kiv.Engine.Log.ErrorSink = _errors.Add;
+        BundleCache.Folder = _folder;
+        _server.Answer = (call, response) =>
         {
             var name = call.Path.Split('/')[^1];
-            if (m_files.TryGetValue(name, out var file))
-                return Task.FromResult(m_damage(name, file));
+            if (_files.TryGetValue(name, out var file))
+                return Task.FromResult(_damage(name, file));
             response.StatusCode = 404;
             return Task.FromResult(Array.Empty<byte>());
         };
-        AssetBundleManager.SetSourceAssetBundleURL(m_server.Address + "AssetBundles");
+        AssetBundleManager.SetSourceAssetBundleURL(_server.Address + "AssetBundles");
         _ = AssetBundleManager.instance;
     }
 
@@ -42,20 +42,20 @@ public sealed class AssetTests : IDisposable
     {
         AssetBundleManager.ClearAll();
         AssetBundleManager.AssetBundleManifestObject = null;
-        Kiv.Engine.Log.ErrorSink = m_errorSink;
-        m_server.Dispose();
-        Directory.Delete(m_folder, true);
+        Kiv.Engine.Log.ErrorSink = _errorSink;
+        _server.Dispose();
+        Directory.Delete(_folder, true);
     }
 
     /// <summary>Bundles of texts; each entry is a bundle, what it depends on, and its assets.</summary>
     UInt128 Publish(params (string Name, string[] Needs, string[] Assets)[] bundles)
     {
-        m_files.Clear();
+        _files.Clear();
         foreach (var (name, _, assets) in bundles)
-            m_files[name] = new Bundle(assets.Select(asset => new Asset(asset, AssetKind.Text, System.Text.Encoding.UTF8.GetBytes($"{name}/{asset}")))).ToBytes();
-        var manifest = new BundleManifest(bundles.Select(bundle => new BundleEntry(bundle.Name, Bundle.HashOf(m_files[bundle.Name]), bundle.Needs)));
-        m_files["Android"] = new Bundle([new Asset(BundleManifest.AssetName, AssetKind.Text, manifest.ToJson())]).ToBytes();
-        return Bundle.HashOf(m_files["Android"]);
+            _files[name] = new Bundle(assets.Select(asset => new Asset(asset, AssetKind.Text, System.Text.Encoding.UTF8.GetBytes($"{name}/{asset}")))).ToBytes();
+        var manifest = new BundleManifest(bundles.Select(bundle => new BundleEntry(bundle.Name, Bundle.HashOf(_files[bundle.Name]), bundle.Needs)));
+        _files["Android"] = new Bundle([new Asset(BundleManifest.AssetName, AssetKind.Text, manifest.ToJson())]).ToBytes();
+        return Bundle.HashOf(_files["Android"]);
     }
 
     void Install(UInt128 hash)
@@ -63,8 +63,8 @@ public sealed class AssetTests : IDisposable
         var manifest = AssetBundleManager.UpdateManifest(hash, null);
         RunUntil(manifest.IsDone);
         Assert.Null(manifest.error);
-        m_game.Step(0.03);
-        m_server.Calls.Clear();
+        _game.Step(0.03);
+        _server.Calls.Clear();
     }
 
     void RunUntil(Func<bool> isDone)
@@ -72,14 +72,14 @@ public sealed class AssetTests : IDisposable
         for (var watch = Stopwatch.StartNew(); !isDone(); Thread.Sleep(1))
         {
             Assert.True(watch.Elapsed.TotalSeconds < 10, "This takes too long");
-            m_game.Step(0.03);
+            _game.Step(0.03);
         }
     }
 
-    string[] Asked => [.. m_server.Calls.Select(call => call.Path.Split('/')[^1]).Order()];
+    string[] Asked => [.. _server.Calls.Select(call => call.Path.Split('/')[^1]).Order()];
 
     [Fact]
-    public void PreloadedBundlesComeFromTheDiskAfterwards()
+    public void Preloaded_bundles_come_from_the_disk_afterwards()
     {
         var hash = Publish(("a", [], ["1"]), ("b", [], ["1"]));
         Install(hash);
@@ -99,7 +99,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void ANewListDropsOnlyWhatHasChanged()
+    public void A_new_list_drops_only_what_has_changed()
     {
         Install(Publish(("a", [], ["1"]), ("b", [], ["1"])));
         RunUntil(AssetBundleManager.PreloadAssetBundle(null)!.IsDone);
@@ -108,17 +108,17 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedDownloadIsFetchedAgain()
+    public void A_damaged_download_is_fetched_again()
     {
         Install(Publish(("a", [], ["1"])));
         var times = 0;
-        m_damage = (_, file) => ++times == 1 ? [.. file[..^1], (byte)~file[^1]] : file;
+        _damage = (_, file) => ++times == 1 ? [.. file[..^1], (byte)~file[^1]] : file;
         var preload = AssetBundleManager.PreloadAssetBundle(null)!;
         RunUntil(preload.IsDone);
         Assert.Equal((2, null), (times, preload.error));
 
         // A file that went bad on the disk counts as missing.
-        var stored = Directory.GetFiles(m_folder, "a@*").Single();
+        var stored = Directory.GetFiles(_folder, "a@*").Single();
         File.WriteAllBytes(stored, [1, 2, 3]);
         string? text = null;
         AssetBundleManager.LoadAssetAsync<string>("a", "1", loaded => text = loaded);
@@ -127,7 +127,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void EqualRequestsShareOneDownloadAndOneFailureHurtsNobodyElse()
+    public void Equal_requests_share_one_download_and_one_failure_hurts_nobody_else()
     {
         Install(Publish(("a", [], ["1"])));
         List<string?> got = [];
@@ -136,19 +136,19 @@ public sealed class AssetTests : IDisposable
         Assert.Same(first, AssetBundleManager.LoadAssetAsync<string>("a", "1", got.Add));
         RunUntil(() => got.Count == 2);
         Assert.Equal((1, "a/1"), (Asked.Length, got[1]));
-        Assert.Contains(m_errors, error => error.Contains("broken screen"));
+        Assert.Contains(_errors, error => error.Contains("broken screen"));
 
         AssetBundleManager.LoadAssetAsync<string>("a", "1", got.Add);
         Assert.Equal(3, got.Count);
-        m_game.Step(0.03);
+        _game.Step(0.03);
         Assert.False(AssetBundleManager.IsAssetBundleDownloaded("a"));
     }
 
     [Fact]
-    public void ABundleWaitsForWhatItDependsOnAndFailsWithIt()
+    public void A_bundle_waits_for_what_it_depends_on_and_fails_with_it()
     {
         Install(Publish(("a", ["b"], ["1"]), ("b", [], ["1"]), ("c", ["d"], ["1"]), ("d", [], ["1"])));
-        m_files.Remove("d");
+        _files.Remove("d");
         List<string?> got = [];
         AssetBundleManager.LoadAssetAsync<string>("a", "1", got.Add);
         RunUntil(() => got.Count == 1);
@@ -156,36 +156,36 @@ public sealed class AssetTests : IDisposable
         RunUntil(() => got.Count == 2);
         Assert.Equal(["a/1", null], got);
         Assert.Equal(["a", "b", "c", "d"], Asked);
-        Assert.Contains(m_errors, error => error.Contains("Failed downloading bundle d from"));
+        Assert.Contains(_errors, error => error.Contains("Failed downloading bundle d from"));
     }
 
     [Theory]
     [InlineData("a", "9", "There is no asset with name 9(String) in a")]
     [InlineData("x", "1", "Failed downloading bundle x from")]
-    public void WhatIsNotThereEndsWithNothing(string bundle, string asset, string error)
+    public void What_is_not_there_ends_with_nothing(string bundle, string asset, string error)
     {
         Install(Publish(("a", [], ["1"])));
         var loading = AssetBundleManager.LoadAssetAsync<string>(bundle, asset, null);
         RunUntil(loading.IsDone);
         Assert.Null(loading.GetAsset<string>());
-        Assert.Contains(m_errors, line => line.Contains(error));
+        Assert.Contains(_errors, line => line.Contains(error));
     }
 
     [Fact]
-    public void AnImageShowsWhatItWasLastAskedFor()
+    public void An_image_shows_what_it_was_last_asked_for()
     {
-        m_files["order"] = new Bundle([Picture("Order_00001", 10), Picture("Order_00002", 20)]).ToBytes();
-        m_files["00010_player_m"] = new Bundle([Picture("00015_m", 30)]).ToBytes();
-        var manifest = new BundleManifest(new[] { "order", "00010_player_m" }.Select(name => new BundleEntry(name, Bundle.HashOf(m_files[name]), [])));
-        m_files["Android"] = new Bundle([new Asset(BundleManifest.AssetName, AssetKind.Text, manifest.ToJson())]).ToBytes();
-        Install(Bundle.HashOf(m_files["Android"]));
+        _files["order"] = new Bundle([Picture("Order_00001", 10), Picture("Order_00002", 20)]).ToBytes();
+        _files["00010_player_m"] = new Bundle([Picture("00015_m", 30)]).ToBytes();
+        var manifest = new BundleManifest(new[] { "order", "00010_player_m" }.Select(name => new BundleEntry(name, Bundle.HashOf(_files[name]), [])));
+        _files["Android"] = new Bundle([new Asset(BundleManifest.AssetName, AssetKind.Text, manifest.ToJson())]).ToBytes();
+        Install(Bundle.HashOf(_files["Android"]));
         var image = new SceneObject("Image").AddComponent<Image>();
 
         var player = LoadAssetFile.LoadFaceImageAsync(15, image);
         var order = LoadAssetFile.LoadOrderCardAsync(2, image);
         Assert.Equal(0, image.Color.Alpha);
         RunUntil(() => player.IsDone() && order.IsDone() && image.Sprite is not null);
-        m_game.Step(0.03);
+        _game.Step(0.03);
         Assert.Equal((20f, (byte)255), (image.Sprite!.Width, image.Color.Alpha));
 
         // One that is here already shows at once; one that does not exist leaves nothing.
@@ -193,7 +193,7 @@ public sealed class AssetTests : IDisposable
         Assert.Equal((30f, (byte)255), (image.Sprite!.Width, image.Color.Alpha));
         var missing = LoadAssetFile.LoadOrderCardAsync(3, image);
         RunUntil(missing.IsDone);
-        m_game.Step(0.03);
+        _game.Step(0.03);
         Assert.Equal((null, (byte)0), (image.Sprite, image.Color.Alpha));
 
         static Asset Picture(string name, int width)
@@ -204,31 +204,31 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void ABannerTakesThePictureFromTheWebAndItsShape()
+    public void A_banner_takes_the_picture_from_the_web_and_its_shape()
     {
         using var bitmap = new SKBitmap(1200, 400);
-        m_files["banner.png"] = bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        _files["banner.png"] = bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
         var banner = new SceneObject("Banner").AddComponent<RawImage>();
-        m_game.Scenes.Create("Test").Add(banner.Owner);
+        _game.Scenes.Create("Test").Add(banner.Owner);
         var isReady = false;
-        LoadAssetFile.LoadBannerTextureAsync(m_server.Address + "banner.png", banner, new(600, 50), null, () => isReady = true);
+        LoadAssetFile.LoadBannerTextureAsync(_server.Address + "banner.png", banner, new(600, 50), null, () => isReady = true);
         RunUntil(() => isReady);
         Assert.Equal((600f, 200f), (banner.Rect.Width, banner.Rect.Height));
 
-        var missing = LoadAssetFile.LoadTextureAsync(m_server.Address + "gone.png", banner)!;
+        var missing = LoadAssetFile.LoadTextureAsync(_server.Address + "gone.png", banner)!;
         RunUntil(missing.IsDone);
-        m_game.Step(0.03);
+        _game.Step(0.03);
         Assert.Null(banner.Texture);
     }
 
     [Fact]
-    public void TheLoadersByNameFindFilesResourcesAndTheWebAndForgetNothing()
+    public void The_loaders_by_name_find_files_resources_and_the_web_and_forget_nothing()
     {
         // The loader looks in the machine's folder for passing files, where another run may be at work.
         var name = $"loader-test-{Guid.NewGuid():n}";
         var file = Path.Combine(Path.GetTempPath(), name);
         File.WriteAllBytes(file, new Bundle([new Asset(name, AssetKind.Text, "hello"u8.ToArray())]).ToBytes());
-        m_files["a.bin"] = [1, 2, 3];
+        _files["a.bin"] = [1, 2, 3];
         List<object?> got = [];
         try
         {
@@ -239,10 +239,10 @@ public sealed class AssetTests : IDisposable
 
             var resources = ResourceManager.Instance;
             resources.LoadData("Any/", "UI_ball.png", 3, () => got.Add("ball"));
-            WebResourceManager.Instance.LoadWebData(m_server.Address + "a.bin", WebResourceManager.LoadType.Binary, () => got.Add("bytes"));
+            WebResourceManager.Instance.LoadWebData(_server.Address + "a.bin", WebResourceManager.LoadType.Binary, () => got.Add("bytes"));
             RunUntil(() => got.Count == 4);
             Assert.NotNull(resources.GetObject<Sprite>("UI_ball.png"));
-            Assert.Equal([1, 2, 3], WebResourceManager.Instance.GetObject(m_server.Address + "a.bin"));
+            Assert.Equal([1, 2, 3], WebResourceManager.Instance.GetObject(_server.Address + "a.bin"));
             resources.ReleasePriority(2);
             Assert.Equal(ResourceManager.LoadState.END, resources.GetLoadState("UI_ball.png"));
             resources.ReleasePriority(3);

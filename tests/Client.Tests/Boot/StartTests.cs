@@ -33,63 +33,63 @@ public sealed class StartTests : IDisposable
         public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
     }
 
-    readonly Calendar m_calendar = new();
-    readonly string m_folder = Directory.CreateTempSubdirectory("kiv-start-").FullName;
-    readonly LocalGameServer m_server;
-    Driver m_driver = null!;
+    readonly Calendar _calendar = new();
+    readonly string _folder = Directory.CreateTempSubdirectory("kiv-start-").FullName;
+    readonly LocalGameServer _server;
+    Driver _driver = null!;
 
     public StartTests()
     {
-        Preferences.Open(Path.Combine(m_folder, "preferences.json"));
-        BundleCache.Folder = Path.Combine(m_folder, "bundles");
+        Preferences.Open(Path.Combine(_folder, "preferences.json"));
+        BundleCache.Folder = Path.Combine(_folder, "bundles");
         MasterDataModelUtility.DeleteMasterCache();
         TeamDataModel.apiUserData.uid = TeamDataModel.apiUserData.playerId = "";
-        m_server = LocalGameServer.Start(new LocalServerOptions
+        _server = LocalGameServer.Start(new LocalServerOptions
         {
-            DataFile = Path.Combine(m_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-start-cache"), Pictures = new FewPictures(), RandomSeed = 3, Time = m_calendar,
+            DataFile = Path.Combine(_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-start-cache"), Pictures = new FewPictures(), RandomSeed = 3, Time = _calendar,
         });
-        KivApiConstants.AppVerDomain = m_server.Address;
+        KivApiConstants.AppVerDomain = _server.Address;
     }
 
     public void Dispose()
     {
-        m_server.Dispose();
-        Directory.Delete(m_folder, true);
+        _server.Dispose();
+        Directory.Delete(_folder, true);
     }
 
     void Start()
     {
-        m_driver = new Driver();
+        _driver = new Driver();
         StartScene.Open();
-        m_driver.WaitFor("UIScreenTitle");
+        _driver.WaitFor("UIScreenTitle");
     }
 
     void WaitFor(string name)
     {
-        m_driver.WaitFor(name);
-        m_driver.WaitUntil(() => !UIManager.isBusy && !UIBarrier.instance.isBlocking, $"{name} stands");
-        m_driver.StepSeconds(0.5);
+        _driver.WaitFor(name);
+        _driver.WaitUntil(() => !UIManager.isBusy && !UIBarrier.instance.isBlocking, $"{name} stands");
+        _driver.StepSeconds(0.5);
     }
 
-    void WaitForHome() => m_driver.WaitUntil(() => TeamDataModel.IsLoggedin, "home");
+    void WaitForHome() => _driver.WaitUntil(() => TeamDataModel.IsLoggedin, "home");
 
     void Register()
     {
         WaitFor("AgreeButton");
-        m_driver.Tap("AgreeButton");
-        m_driver.StepSeconds(0.5);
-        m_driver.Tap("TeamName");
-        m_driver.Type(" 汐見ランタンズ ");
+        _driver.Tap("AgreeButton");
+        _driver.StepSeconds(0.5);
+        _driver.Tap("TeamName");
+        _driver.Type(" 汐見ランタンズ ");
         foreach (var (list, year) in new[] { ("Year", "1985"), ("Month", "4"), ("Day", "1") })
         {
-            m_driver.Tap(list);
-            m_driver.StepSeconds(0.5);
-            m_driver.Tap($"Rows/{year}");
-            m_driver.StepSeconds(0.5);
+            _driver.Tap(list);
+            _driver.StepSeconds(0.5);
+            _driver.Tap($"Rows/{year}");
+            _driver.StepSeconds(0.5);
         }
-        m_driver.Tap("ConfirmButton");
-        m_driver.StepSeconds(0.5);
-        m_driver.Tap("RegisterButton");
+        _driver.Tap("ConfirmButton");
+        _driver.StepSeconds(0.5);
+        _driver.Tap("RegisterButton");
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public sealed class StartTests : IDisposable
         Start();
         Register();
         WaitFor("UIDialogDownloadSizeCheck");
-        m_driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
+        _driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
         WaitForHome();
         Assert.Equal("汐見ランタンズ", TeamDataModel.TeamInfo.Value.TeamName.Value);
         Assert.Empty(AssetBundleManager.NotCached());
@@ -106,7 +106,7 @@ public sealed class StartTests : IDisposable
 
         Start();
         WaitForHome();
-        Assert.Null(m_driver.TryFind("UIDialogDownloadSizeCheck"));
+        Assert.Null(_driver.TryFind("UIDialogDownloadSizeCheck"));
         Assert.Equal("汐見ランタンズ", TeamDataModel.TeamInfo.Value.TeamName.Value);
     }
 
@@ -116,18 +116,18 @@ public sealed class StartTests : IDisposable
         Start();
         Register();
         WaitFor("UIDialogDownloadSizeCheck");
-        m_driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
+        _driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
         WaitForHome();
         Assert.NotEqual(0, WeakPlayers());
 
-        m_calendar.Ahead = TimeSpan.FromDays(20);
+        _calendar.Ahead = TimeSpan.FromDays(20);
         Start();
         WaitFor("UIDialogReturnUser");
-        m_driver.Tap("QuitButton");
+        _driver.Tap("QuitButton");
         WaitFor("UIDialogCommon");
-        m_driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/CloseButton");
-        m_driver.StepSeconds(1);
-        m_driver.Tap("ChangeButton");
+        _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/CloseButton");
+        _driver.StepSeconds(1);
+        _driver.Tap("ChangeButton");
         WaitForHome();
         Assert.Equal(0, WeakPlayers());
 
@@ -145,33 +145,33 @@ public sealed class StartTests : IDisposable
         Start();
         Register();
         WaitFor("UIDialogDownloadSizeCheck");
-        m_driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
+        _driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
         WaitForHome();
         var team = TeamDataModel.TeamId;
         var isSet = false;
         new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, "secret1", $"{team}", Device.Model, "").Request(_ => isSet = true);
-        m_driver.WaitUntil(() => isSet, "the password is set");
+        _driver.WaitUntil(() => isSet, "the password is set");
 
         Environment.SetEnvironmentVariable("KIV_DEVICE_ID", new string('b', 32));
         try
         {
-            Preferences.Open(Path.Combine(m_folder, "other.json"));
+            Preferences.Open(Path.Combine(_folder, "other.json"));
             Start();
             WaitFor("MigrationButton");
-            m_driver.Tap("MigrationButton");
+            _driver.Tap("MigrationButton");
             WaitFor("UIDialogRegisterDataMigration");
-            m_driver.Tap("PasswordButton");
+            _driver.Tap("PasswordButton");
             WaitFor("UIDialogInputUserIdPasswordMigration");
-            m_driver.Tap("UserId/TextField");
-            m_driver.Type($"{team}");
-            m_driver.Tap("UIDialogInputUserIdPasswordMigration/Frame/Window/Content/Buttons/OkButton");
-            m_driver.StepSeconds(0.5);
-            Assert.NotNull(m_driver.TryFind("Caution"));
-            m_driver.Tap("Password/TextField");
-            m_driver.Type("secret1-lost");
-            m_driver.Tap("UIDialogInputUserIdPasswordMigration/Frame/Window/Content/Buttons/OkButton");
+            _driver.Tap("UserId/TextField");
+            _driver.Type($"{team}");
+            _driver.Tap("UIDialogInputUserIdPasswordMigration/Frame/Window/Content/Buttons/OkButton");
+            _driver.StepSeconds(0.5);
+            Assert.NotNull(_driver.TryFind("Caution"));
+            _driver.Tap("Password/TextField");
+            _driver.Type("secret1-lost");
+            _driver.Tap("UIDialogInputUserIdPasswordMigration/Frame/Window/Content/Buttons/OkButton");
             WaitFor("UIDialogCommon");
-            m_driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+            _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
             WaitForHome();
             Assert.Equal((team, "汐見ランタンズ"), (TeamDataModel.TeamId, TeamDataModel.TeamInfo.Value.TeamName.Value));
         }
@@ -187,8 +187,8 @@ public sealed class StartTests : IDisposable
         KivApiConstants.AppVerDomain = "http://127.0.0.1:9/";
         Start();
         WaitFor("UIDialogCommon");
-        KivApiConstants.AppVerDomain = m_server.Address;
-        m_driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+        KivApiConstants.AppVerDomain = _server.Address;
+        _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
         WaitFor("AgreeButton");
     }
 }

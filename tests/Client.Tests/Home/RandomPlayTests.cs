@@ -27,55 +27,55 @@ public sealed class RandomPlayTests : IDisposable
     /// <summary>Every picture of the world, but as a dot, so that nobody waits for them to be drawn.</summary>
     sealed class Dots : IPictureSource
     {
-        static readonly byte[] s_dot = new SKBitmap(4, 4).Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        static readonly byte[] Dot = new SKBitmap(4, 4).Encode(SKEncodedImageFormat.Png, 100).ToArray();
 
         public IReadOnlyCollection<PictureName> Pictures { get; } = new PictureCatalog(PictureWorlds.Of(new GameWorld(GameWorld.DefaultSeed))).Pictures;
-        public byte[] Encode(PictureName picture) => s_dot;
+        public byte[] Encode(PictureName picture) => Dot;
     }
 
     sealed class GameClock : TimeProvider
     {
-        readonly DateTimeOffset m_start = DateTimeOffset.UtcNow;
+        readonly DateTimeOffset _start = DateTimeOffset.UtcNow;
         public Game? Game { get; set; }
-        public override DateTimeOffset GetUtcNow() => m_start.AddSeconds(Game?.Clock.UnscaledTime ?? 0);
+        public override DateTimeOffset GetUtcNow() => _start.AddSeconds(Game?.Clock.UnscaledTime ?? 0);
     }
 
-    readonly string m_folder = Directory.CreateTempSubdirectory("kiv-play-").FullName;
-    readonly List<string> m_errors = [];
-    readonly Action<string> m_errorSink = Log.ErrorSink;
-    readonly Action<string> m_browser = KivUtility.Browser;
-    readonly Playthrough m_game;
+    readonly string _folder = Directory.CreateTempSubdirectory("kiv-play-").FullName;
+    readonly List<string> _errors = [];
+    readonly Action<string> _errorSink = Log.ErrorSink;
+    readonly Action<string> _browser = KivUtility.Browser;
+    readonly Playthrough _game;
 
     public RandomPlayTests()
     {
-        Preferences.Open(Path.Combine(m_folder, "preferences.json"));
-        BundleCache.Folder = Path.Combine(m_folder, "bundles");
+        Preferences.Open(Path.Combine(_folder, "preferences.json"));
+        BundleCache.Folder = Path.Combine(_folder, "bundles");
         MasterDataModelUtility.DeleteMasterCache();
         TeamDataModel.apiUserData.uid = TeamDataModel.apiUserData.playerId = "";
         KivUtility.Browser = _ => { };
         var clock = new GameClock();
-        m_game = new Playthrough(KivUserDataManager.directoryPath, options: new LocalServerOptions
+        _game = new Playthrough(KivUserDataManager.directoryPath, options: new LocalServerOptions
         {
-            DataFile = Path.Combine(m_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-dots-cache"),
+            DataFile = Path.Combine(_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-dots-cache"),
             Pictures = new Dots(), RandomSeed = 5, Time = clock,
         });
-        clock.Game = m_game.Driver.Game;
+        clock.Game = _game.Driver.Game;
     }
 
     public void Dispose()
     {
-        m_game.Dispose();
-        Log.ErrorSink = m_errorSink;
-        KivUtility.Browser = m_browser;
-        Directory.Delete(m_folder, true);
+        _game.Dispose();
+        Log.ErrorSink = _errorSink;
+        KivUtility.Browser = _browser;
+        Directory.Delete(_folder, true);
     }
 
     [Fact]
     public void Whatever_is_tapped_the_game_goes_on_and_grows_no_larger()
     {
-        m_game.GoHome();
-        var player = new RandomPlayer(m_game.Driver, seed: 11);
-        Log.ErrorSink = error => m_errors.Add($"{string.Join(" < ", player.Diary.Take(3))}: {error}");
+        _game.GoHome();
+        var player = new RandomPlayer(_game.Driver, seed: 11);
+        Log.ErrorSink = error => _errors.Add($"{string.Join(" < ", player.Diary.Take(3))}: {error}");
         player.Play(TimeSpan.FromMinutes(Minutes / 3));
         var before = Measure(player);
         player.Play(TimeSpan.FromMinutes(Minutes * 2 / 3));
@@ -83,7 +83,7 @@ public sealed class RandomPlayTests : IDisposable
 
         TestContext.Current.SendDiagnosticMessage($"{Minutes} minutes, {player.Taps} taps: {before} then {after}");
         Assert.True(player.Taps > Minutes * 10, $"only {player.Taps} taps in {Minutes} minutes");
-        Assert.True(!m_errors.Exists(error => error.Contains("Exception")), string.Join('\n', m_errors.Take(10)));
+        Assert.True(!_errors.Exists(error => error.Contains("Exception")), string.Join('\n', _errors.Take(10)));
         Assert.IsType<UIScreenHome>(UIManager.currentScreen);
         Assert.InRange(after.Objects, 0, before.Objects * 1.05);
         // The league's weeks leave their records with the server; a leak would be far larger.
@@ -100,6 +100,6 @@ public sealed class RandomPlayTests : IDisposable
             Thread.Sleep(50);
             return GC.GetTotalMemory(forceFullCollection: true);
         });
-        return (m_game.Driver.Game.Scenes.AllObjects().Count(), bytes);
+        return (_game.Driver.Game.Scenes.AllObjects().Count(), bytes);
     }
 }
