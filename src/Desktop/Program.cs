@@ -3,7 +3,9 @@ using Kiv.Client.Boot;
 using Kiv.Client.Core;
 using Kiv.Client.Data;
 using Kiv.Desktop;
+using Kiv.Client.UI;
 using Kiv.Engine.Loop;
+using Kiv.Engine.Scenes;
 using Kiv.LocalServer;
 using Kiv.Protocol;
 
@@ -24,6 +26,8 @@ using (var window = new GameWindow(game, "九回裏", useOpenGl: !args.Contains(
     {
         AttributionManualStart.LaunchAddress = Array.Find(args, arg => arg.StartsWith("kiv:", StringComparison.Ordinal)) ?? "";
         StartScene.Open(server is null ? null : GetReady(server));
+        if (args.Contains("--time-start"))
+            new SceneObject(nameof(StartWatch), UIManager.instance.Owner).AddComponent<StartWatch>();
     }
     window.Run();
 }
