@@ -1,7 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using BenchmarkDotNet.Configs;
-using BenchmarkDotNet.Jobs;
-using BenchmarkDotNet.Toolchains.InProcess.Emit;
 using Kiv.Engine.Drawing;
 using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
@@ -17,11 +14,6 @@ namespace Kiv.Benchmarks;
 [Config(typeof(SameProcess)), MemoryDiagnoser]
 public class DensePageBenchmark
 {
-    sealed class SameProcess : ManualConfig
-    {
-        public SameProcess() => AddJob(Job.ShortRun.WithIterationCount(10).WithToolchain(InProcessEmitToolchain.Instance));
-    }
-
     const float Width = 124, Height = 17, TextSize = 16;
     static readonly string[] Texts = ["佐藤 健太郎", "九回裏二死満塁", "東京ランタンズ", "打率.318 本塁打24", "中継ぎ投手"];
     static readonly SKColor[] Colors = [new(0xFF, 0xDC, 0x4D), new(0xE6, 0xB9, 0x05)];

@@ -1,7 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using BenchmarkDotNet.Configs;
-using BenchmarkDotNet.Jobs;
-using BenchmarkDotNet.Toolchains.InProcess.Emit;
 using Kiv.Engine.Controls;
 using Kiv.Engine.Drawing;
 using Kiv.Engine.Loop;
@@ -14,11 +11,6 @@ namespace Kiv.Benchmarks;
 [Config(typeof(SameProcess)), MemoryDiagnoser]
 public class ListScrollBenchmark
 {
-    sealed class SameProcess : ManualConfig
-    {
-        public SameProcess() => AddJob(Job.ShortRun.WithIterationCount(10).WithToolchain(InProcessEmitToolchain.Instance));
-    }
-
     const float RowSize = 72;
     readonly Game _game = new();
     RecyclingList _short = null!, _long = null!;

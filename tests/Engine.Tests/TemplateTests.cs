@@ -52,6 +52,7 @@ public sealed class TemplateTests
     [InlineData("<Menu><Label field='m_Title' size='big'/></Menu>", "Bad.xml(1): The input string 'big' was not in a correct format.")]
     [InlineData("<Menu><Label field='m_Titel'/></Menu>", "Bad.xml(1): no class above <Label> has a field m_Titel")]
     [InlineData("<Menu><Label field='m_Title' click='OnPik(1)'/></Menu>", "Bad.xml(1): no class at or above <Label> has a method OnPik")]
+    [InlineData("<Menu><Label field='m_Title' click='OnPick'/></Menu>", "Bad.xml(1): OnPick needs arguments that the event does not bring")]
     [InlineData("<Menu/>", "Bad.xml(1): nothing is bound to Menu.m_Title")]
     [InlineData("<Menu>", "Bad.xml(1): ")]
     public void Names_file_and_line_of_what_is_wrong(string xml, string message)

@@ -331,6 +331,9 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
                 : owner;
             var (target, method) = FindMethod(from, methodName, upwards: !match.Groups["object"].Success)
                 ?? throw new TemplateException(node, $"no class at or above <{node.Name}> has a method {methodName}");
+            if (given is null && method.GetParameters() is { Length: > 0 } parameters
+                && (parameters.Length > 1 || to.ValueType is null || !to.ValueType.IsAssignableTo(parameters[0].ParameterType)))
+                throw new TemplateException(node, $"{methodName} needs arguments that the event does not bring");
             to.Bind(TemplateCall.To(target, method, given is null ? null : Arguments(node, method, given)));
         }
     }

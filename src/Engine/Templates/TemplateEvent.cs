@@ -13,6 +13,9 @@ public class TemplateEvent
     readonly List<Action<object?>> _listeners = [];
     List<TemplateCall> m_calls = [];
 
+    /// <summary>What the event brings along, if anything.</summary>
+    internal virtual Type? ValueType => null;
+
     public bool HasListeners => _listeners.Count > 0 || m_calls.Count > 0;
 
     public void AddListener(Action listener) => _listeners.Add(_ => listener());
@@ -35,6 +38,8 @@ public class TemplateEvent
 /// <summary>An event that carries a value; a bound method may take it or not.</summary>
 public sealed class TemplateEvent<T> : TemplateEvent
 {
+    internal override Type ValueType => typeof(T);
+
     public void AddListener(Action<T> listener) => Listen(value => listener((T)value!));
     public void Invoke(T value) => Send(value);
 }
