@@ -1,3 +1,4 @@
+using Kiv.Client.Api;
 using Kiv.Client.Assets;
 using Kiv.Client.Boot;
 using Kiv.Client.Core;
@@ -7,6 +8,7 @@ using Kiv.Content.Pictures;
 using Kiv.GameDriver;
 using Kiv.LocalServer;
 using Kiv.Protocol;
+using Microsoft.Data.Sqlite;
 using SkiaSharp;
 using Xunit;
 
@@ -35,7 +37,7 @@ public sealed class StartTests : IDisposable
 
     readonly Calendar _calendar = new();
     readonly string _folder = Directory.CreateTempSubdirectory("kiv-start-").FullName;
-    readonly LocalGameServer _server;
+    LocalGameServer _server;
     Driver _driver = null!;
 
     public StartTests()
@@ -44,12 +46,21 @@ public sealed class StartTests : IDisposable
         BundleCache.Folder = Path.Combine(_folder, "bundles");
         MasterDataModelUtility.DeleteMasterCache();
         TeamDataModel.apiUserData.uid = TeamDataModel.apiUserData.playerId = "";
-        _server = LocalGameServer.Start(new LocalServerOptions
-        {
-            DataFile = Path.Combine(_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-start-cache"), Pictures = new FewPictures(), RandomSeed = 3, Time = _calendar,
-        });
-        KivApiConstants.AppVerDomain = _server.Address;
+        _server = StartServer();
     }
+
+    LocalGameServer StartServer()
+    {
+        var server = LocalGameServer.Start(new LocalServerOptions
+        {
+            DataFile = DataFile, CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-start-cache"), Pictures = new FewPictures(), RandomSeed = 3, Time = _calendar,
+            IsDevelopment = true,
+        });
+        KivApiConstants.AppVerDomain = server.Address;
+        return server;
+    }
+
+    string DataFile => Path.Combine(_folder, "server.db");
 
     public void Dispose()
     {
@@ -92,32 +103,38 @@ public sealed class StartTests : IDisposable
         _driver.Tap("RegisterButton");
     }
 
-    [Fact]
-    public void A_new_player_registers_downloads_and_is_home_and_the_second_start_asks_nothing()
+    void StartAsNewPlayer()
     {
         Start();
         Register();
         WaitFor("UIDialogDownloadSizeCheck");
         _driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
         WaitForHome();
+    }
+
+    [Fact]
+    public void A_new_player_registers_downloads_and_is_home_and_the_second_start_asks_nothing()
+    {
+        StartAsNewPlayer();
         Assert.Equal("汐見ランタンズ", TeamDataModel.TeamInfo.Value.TeamName.Value);
         Assert.Empty(AssetBundleManager.NotCached());
         Assert.Equal(Device.UniqueIdentifier, TeamDataModel.apiUserData.uid);
 
+        List<Type> requests = [];
+        ApiManager.OnFetch += requests.Add;
         Start();
         WaitForHome();
+        ApiManager.OnFetch -= requests.Add;
         Assert.Null(_driver.TryFind("UIDialogDownloadSizeCheck"));
+        Assert.Contains(typeof(MasterVersionRequestPacket), requests);
+        Assert.DoesNotContain(typeof(MasterDataRequestPacket), requests);
         Assert.Equal("汐見ランタンズ", TeamDataModel.TeamInfo.Value.TeamName.Value);
     }
 
     [Fact]
     public void An_owner_who_was_long_away_is_offered_stronger_players_once()
     {
-        Start();
-        Register();
-        WaitFor("UIDialogDownloadSizeCheck");
-        _driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
-        WaitForHome();
+        StartAsNewPlayer();
         Assert.NotEqual(0, WeakPlayers());
 
         _calendar.Ahead = TimeSpan.FromDays(20);
@@ -142,11 +159,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void A_team_moves_to_another_installation()
     {
-        Start();
-        Register();
-        WaitFor("UIDialogDownloadSizeCheck");
-        _driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
-        WaitForHome();
+        StartAsNewPlayer();
         var team = TeamDataModel.TeamId;
         var isSet = false;
         new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, "secret1", $"{team}", Device.Model, "").Request(_ => isSet = true);
@@ -179,6 +192,61 @@ public sealed class StartTests : IDisposable
         {
             Environment.SetEnvironmentVariable("KIV_DEVICE_ID", null);
         }
+    }
+
+    [Fact]
+    public void Nobody_plays_under_new_terms_before_agreeing_to_them()
+    {
+        StartAsNewPlayer();
+        _server.Dispose();
+        using (var data = new SqliteConnection($"Data Source={DataFile};Pooling=False"))
+        {
+            data.Open();
+            using var forget = data.CreateCommand();
+            forget.CommandText = "UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.AgreedTerms', 0) AS BLOB) WHERE kind = 'account'";
+            Assert.Equal(1, forget.ExecuteNonQuery());
+        }
+        _server = StartServer();
+
+        Start();
+        WaitFor("UIDialogTermsCheck");
+        _driver.Tap("DisagreeButton");
+        _driver.WaitFor("UIScreenSplash");
+        WaitFor("UIDialogTermsCheck");
+        Assert.False(TeamDataModel.IsLoggedin);
+        _driver.Tap("AgreeButton");
+        WaitForHome();
+    }
+
+    [Fact]
+    public void A_deleted_account_makes_room_for_a_new_one()
+    {
+        StartAsNewPlayer();
+        var team = TeamDataModel.TeamId;
+        WaitFor("UIScreenHome");
+        UIManager.ReqDialog("UI/UIDialogDeleteAccountCheck");
+        WaitFor("UIDialogDeleteAccountCheck");
+        _driver.Tap("NextButton");
+        WaitFor("UIDialogDeleteAccount");
+        _driver.Tap("DeleteButton");
+        WaitFor("UIDialogCommon");
+        _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+        Register();
+        WaitForHome();
+        Assert.NotEqual(team, TeamDataModel.TeamId);
+    }
+
+    [Fact]
+    public void Maintenance_is_told_and_leads_back_to_the_start()
+    {
+        StartAsNewPlayer();
+        Start();
+        ApiManager.instance.requestMeta.debugErrorCode = 503;
+        WaitFor("UIDialogMaintenance");
+        Assert.Null(_driver.TryFind("UIDialogCommon"));
+        ApiManager.instance.requestMeta.debugErrorCode = 0;
+        _driver.Tap("UIDialogMaintenance/Frame/Window/Content/Buttons/OkButton");
+        WaitForHome();
     }
 
     [Fact]
