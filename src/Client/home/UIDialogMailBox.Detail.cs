@@ -94,7 +94,7 @@ public sealed partial class UIDialogMailBox
         if (_selectMailData is { } mail)
             new ClubInviteReplyRequestPacket(mail.ClubInviteSequenceId, mail.ClubInfo.ClubId, reply).Request(_ =>
             {
-                UIToast.instance.ShowToast(string.Format(notice, mail.ClubInfo.ClubName));
+                UIToast.instance.ShowToast(string.Format(notice, mail.ClubInfo.ClubName.AsWritten()));
                 MailListRequest();
             }).AddTo(this);
     }
@@ -181,7 +181,7 @@ public sealed partial class UIDialogMailBox
 
     void TradeMailDetailSet(MailResponseEntity mail)
     {
-        contentTradeUserNameText.Content = $"{mail.SenderName}さんと\nトレードが成立しました。";
+        contentTradeUserNameText.Content = $"{mail.SenderName.AsWritten()}さんと\nトレードが成立しました。";
         contentTradePlayerData.SetPlayerData(MasterDataModelUtility.GetPlayerMasterById(mail.TradePlayerId));
         if (_contentTradeGetItem == null)
         {

@@ -36,7 +36,8 @@ static class RichText
         {
             if (text[at] is WrittenText.Begin or WrittenText.End)
             {
-                rich = marksCount && text[at++] == WrittenText.End;
+                rich = marksCount && text[at] == WrittenText.End;
+                at++;
                 continue;
             }
             if (rich && text[at] == '<' && ReadTag(text, at, open, ref style) is > 0 and var tag)

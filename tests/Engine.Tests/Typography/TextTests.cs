@@ -68,6 +68,16 @@ public sealed class TextTests
         }
     }
 
+    [Theory]
+    [InlineData(true, "[長]<b>名")]
+    [InlineData(false, "<b>長</b><b>名")]
+    public void What_a_user_has_written_stands_as_it_is_inside_another_text(bool rich, string expected)
+    {
+        var units = new List<TextUnit>();
+        RichText.Read("<b>長</b>" + "<b>\u0002名\u0003".AsWritten(), new TextStyle(20, false, null), rich, null, "", units);
+        Assert.Equal(expected, string.Concat(units.Select(unit => unit.Style.Bold ? $"[{(char)unit.Character}]" : $"{(char)unit.Character}")));
+    }
+
     [Fact]
     public void A_name_shrinks_a_little_and_is_cut_after_that_but_never_leaves_its_rectangle()
     {
