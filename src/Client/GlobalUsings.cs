@@ -1,7 +1,5 @@
 global using Kiv.Client.Core;
 global using Kiv.Client.UI;
-global using Kiv.Client.UI.Common;
-global using Kiv.Engine;
 global using Kiv.Engine.Animation;
 global using Kiv.Engine.Controls;
 global using Kiv.Engine.Drawing;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Kiv.Engine.Animation;
 using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
-using Kiv.Engine.Templates;
 using Xunit;
 
 namespace Kiv.Engine.Tests;

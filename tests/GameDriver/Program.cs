@@ -1,5 +1,4 @@
 using Kiv.Client.UI;
-using Kiv.Engine.Scenes;
 using Kiv.GameDriver;
 
 // Takes a picture of a screen, or of a dialog or another template over the gallery; with --team, a new team's cards and league fill the stores:

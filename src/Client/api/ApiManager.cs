@@ -1,10 +1,7 @@
 using System.Collections;
 using System.Runtime.CompilerServices;
-using Kiv.Client.Core;
 using Kiv.Client.Data;
-using Kiv.Engine.Loop;
 using Kiv.Protocol;
-using R3;
 
 namespace Kiv.Client.Api;
 

@@ -1,5 +1,3 @@
-using System.Text;
-using Kiv.Client.Core;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Api;

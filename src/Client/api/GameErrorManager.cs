@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.NetworkInformation;
 using Kiv.Client.Boot;
 using Kiv.Client.Data;
-using Kiv.Client.UI.Common;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Api;

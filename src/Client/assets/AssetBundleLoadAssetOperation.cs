@@ -1,5 +1,4 @@
 using Kiv.Assets;
-using SkiaSharp;
 
 namespace Kiv.Client.Assets;
 

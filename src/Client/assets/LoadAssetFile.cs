@@ -1,6 +1,6 @@
 using System.Numerics;
-using Kiv.Engine.Audio;
 using Kiv.Client.Boot;
+using Kiv.Engine.Audio;
 using Kiv.Protocol;
 using SkiaSharp;
 

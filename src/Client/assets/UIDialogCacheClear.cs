@@ -1,6 +1,5 @@
 using System.Collections;
 using Kiv.Client.Data;
-using Kiv.Client.UI.Common;
 
 namespace Kiv.Client.Assets;
 

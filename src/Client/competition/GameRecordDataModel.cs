@@ -1,8 +1,5 @@
-using Kiv.Client.Core;
 using Kiv.Client.Data;
-using Kiv.Engine.Reactive;
 using Kiv.Protocol;
-using R3;
 
 namespace Kiv.Client.Competition;
 

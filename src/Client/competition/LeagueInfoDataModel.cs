@@ -1,7 +1,5 @@
 using Kiv.Client.Data;
-using Kiv.Engine.Reactive;
 using Kiv.Protocol;
-using R3;
 
 namespace Kiv.Client.Competition;
 

@@ -1,5 +1,4 @@
 using Kiv.Client.Data;
-using Kiv.Engine.Reactive;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Competition;

@@ -1,4 +1,3 @@
-using System.Text;
 using Kiv.Client.Data;
 using Kiv.Protocol;
 

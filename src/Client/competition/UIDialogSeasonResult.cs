@@ -1,6 +1,5 @@
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
-using Kiv.Protocol;
 
 namespace Kiv.Client.Competition;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Kiv.Client.Assets;
 using Kiv.Client.Boot;
 using Kiv.Client.Club;

@@ -1,5 +1,3 @@
-using Kiv.Engine.Loop;
-
 namespace Kiv.Client.Core;
 
 /// <summary>Acts once for many triggers: as soon as a whole frame has gone by without another.</summary>

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Diagnostics;
 using System.Text;
 using System.Text.RegularExpressions;
-using Kiv.Engine;
 
 namespace Kiv.Client.Core;
 

@@ -1,5 +1,3 @@
-using Kiv.Engine.Scenes;
-
 namespace Kiv.Client.Core;
 
 /// <summary>Clones of one template, kept while nobody shows them.</summary>

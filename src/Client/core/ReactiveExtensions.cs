@@ -1,7 +1,3 @@
-using Kiv.Engine.Loop;
-using Kiv.Engine.Reactive;
-using R3;
-
 namespace Kiv.Client.Core;
 
 public static class ReactiveCollectionExtensionsEx

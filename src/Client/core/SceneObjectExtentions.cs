@@ -1,5 +1,4 @@
 using System.Numerics;
-using Kiv.Engine.Scenes;
 
 namespace Kiv.Client.Core;
 

@@ -1,6 +1,3 @@
-using Kiv.Engine.Loop;
-using Kiv.Engine.Scenes;
-
 namespace Kiv.Client.Core;
 
 /// <summary>A manager with exactly one instance, made on first use and kept across scenes.</summary>

@@ -12,13 +12,3 @@ public sealed class WaitWhileHelper : IWait
 
     bool IWait.KeepWaiting => _waitingFlag;
 }
-
-public static class IDisposableeEx
-{
-    public static void SafeDispose(this IDisposable? disposable) => disposable?.Dispose();
-}
-
-public static class StringExtentions
-{
-    public static bool IsNullOrEmpty([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] this string? text) => string.IsNullOrEmpty(text);
-}

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Kiv.Client.Competition;
-using Kiv.Client.UI.Common;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Data;

@@ -1,4 +1,3 @@
-using Kiv.Client.Core;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Data;

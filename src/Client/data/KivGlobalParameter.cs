@@ -1,5 +1,4 @@
 using System.Globalization;
-using Kiv.Client.Core;
 
 namespace Kiv.Client.Data;
 

@@ -1,5 +1,4 @@
 using Kiv.Client.Club;
-using Kiv.Client.Core;
 
 namespace Kiv.Client.Data;
 

@@ -1,7 +1,5 @@
-using System.Text;
 using Kiv.Client.Api;
 using Kiv.Protocol;
-using R3;
 
 namespace Kiv.Client.Data;
 

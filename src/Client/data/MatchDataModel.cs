@@ -1,6 +1,4 @@
-using Kiv.Engine.Reactive;
 using Kiv.Protocol;
-using R3;
 
 namespace Kiv.Client.Data;
 

@@ -1,7 +1,4 @@
-using Kiv.Client.Core;
-using Kiv.Engine.Reactive;
 using Kiv.Protocol;
-using R3;
 
 namespace Kiv.Client.Data;
 

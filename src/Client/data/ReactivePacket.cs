@@ -1,5 +1,3 @@
-using R3;
-
 namespace Kiv.Client.Data;
 
 /// <summary>A model that takes over the values of a server record, member by member.</summary>

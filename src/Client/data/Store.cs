@@ -1,8 +1,5 @@
 using System.Runtime.CompilerServices;
-using Kiv.Client.Core;
-using Kiv.Engine.Reactive;
 using Kiv.Protocol;
-using R3;
 
 namespace Kiv.Client.Data;
 

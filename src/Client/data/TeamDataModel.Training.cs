@@ -1,5 +1,4 @@
 using Kiv.Protocol;
-using R3;
 
 namespace Kiv.Client.Data;
 

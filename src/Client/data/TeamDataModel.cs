@@ -1,9 +1,6 @@
 using System.Globalization;
 using Kiv.Client.Api;
-using Kiv.Client.Core;
-using Kiv.Engine.Reactive;
 using Kiv.Protocol;
-using R3;
 
 namespace Kiv.Client.Data;
 

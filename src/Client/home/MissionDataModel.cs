@@ -1,9 +1,6 @@
 using Kiv.Client.Club;
-using Kiv.Client.Core;
 using Kiv.Client.Data;
-using Kiv.Engine.Reactive;
 using Kiv.Protocol;
-using R3;
 
 namespace Kiv.Client.Home;
 

@@ -1,4 +1,3 @@
-using Kiv.Client.UI.Common;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Home;

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Text.Json;
 using Kiv.Client.Club;
 using Kiv.Client.Data;
-using Kiv.Engine.Reactive;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Matches;

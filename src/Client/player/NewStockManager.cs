@@ -1,8 +1,6 @@
 using System.Globalization;
 using Kiv.Client.Competition;
-using Kiv.Client.Core;
 using Kiv.Client.Data;
-using Kiv.Engine.Reactive;
 
 namespace Kiv.Client.Player;
 

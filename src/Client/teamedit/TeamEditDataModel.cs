@@ -1,6 +1,5 @@
 using Kiv.Client.Data;
 using Kiv.Protocol;
-using R3;
 
 namespace Kiv.Client.TeamEdit;
 

@@ -1,7 +1,6 @@
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Client.Player;
-using Kiv.Client.UI.Common;
 using Kiv.Protocol;
 
 namespace Kiv.Client.TeamEdit;

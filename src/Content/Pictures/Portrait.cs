@@ -1,5 +1,4 @@
 using Kiv.Content.Drawing;
-using SkiaSharp;
 
 namespace Kiv.Content.Pictures;
 

@@ -4,7 +4,6 @@ using Kiv.Engine.Audio;
 using Kiv.Engine.Drawing;
 using Kiv.Engine.Input;
 using Kiv.Engine.Layout;
-using Kiv.Engine.Reactive;
 using Kiv.Engine.Scenes;
 using Kiv.Engine.Templates;
 using R3;

@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Numerics;
-using Kiv.Engine.Animation;
 using Kiv.Engine.Drawing;
-using Kiv.Engine.Layout;
 using SkiaSharp;
 
 namespace Kiv.Engine.Templates;

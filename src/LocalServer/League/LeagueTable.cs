@@ -1,5 +1,4 @@
 using Kiv.LocalServer.Matches;
-using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.League;

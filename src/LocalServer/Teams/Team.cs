@@ -1,7 +1,6 @@
 using System.Text.Json.Serialization;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Storage;
-using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Teams;

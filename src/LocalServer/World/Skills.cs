@@ -1,5 +1,3 @@
-using Kiv.Protocol;
-
 namespace Kiv.LocalServer.World;
 
 /// <summary>When a skill works. A plate appearance is in several of these situations at once.</summary>

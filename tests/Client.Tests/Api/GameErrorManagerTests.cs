@@ -1,8 +1,6 @@
 using Kiv.Client.Api;
 using Kiv.Client.Data;
-using Kiv.Client.Tests.Data;
 using Kiv.Client.UI;
-using Kiv.Client.UI.Common;
 using Kiv.Engine.Scenes;
 using Kiv.Engine.Typography;
 using Kiv.GameDriver;

@@ -5,7 +5,6 @@ using Kiv.Client.Tests.Api;
 using Kiv.Engine.Drawing;
 using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
-using Kiv.Protocol;
 using SkiaSharp;
 using Xunit;
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Kiv.Client.Data;
 using Kiv.Protocol;
 using Xunit;

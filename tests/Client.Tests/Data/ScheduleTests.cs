@@ -1,4 +1,3 @@
-using Kiv.Client.Api;
 using Kiv.Client.Club;
 using Kiv.Client.Core;
 using Kiv.Client.Data;

@@ -4,7 +4,6 @@ using Kiv.Client.Data;
 using Kiv.Client.Home;
 using Kiv.Client.Tests.Data;
 using Kiv.Client.UI;
-using Kiv.Client.UI.Common;
 using Kiv.Engine.Input;
 using Kiv.Engine.Typography;
 using Kiv.Protocol;

@@ -2,7 +2,6 @@ using Kiv.Client.Data;
 using Kiv.Client.TeamEdit;
 using Kiv.Client.Tests.Data;
 using Kiv.Client.UI;
-using Kiv.Engine.Animation;
 using Kiv.Engine.Drawing;
 using Kiv.Engine.Scenes;
 using Kiv.Protocol;

@@ -1,5 +1,4 @@
 using Kiv.Client.UI;
-using Kiv.Client.UI.Common;
 using Kiv.Engine.Controls;
 using Kiv.Engine.Input;
 using Kiv.Engine.Loop;

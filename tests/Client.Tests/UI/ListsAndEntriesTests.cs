@@ -1,10 +1,8 @@
 using System.Numerics;
+using Kiv.Client.Boot;
 using Kiv.Client.UI;
-using Kiv.Client.UI.Common;
 using Kiv.Engine.Controls;
 using Kiv.Engine.Input;
-using Kiv.Engine.Layout;
-using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
 using Kiv.Engine.Typography;
 using Kiv.GameDriver;

@@ -1,7 +1,5 @@
 using Kiv.Client.UI;
-using Kiv.Engine.Controls;
 using Kiv.Engine.Loop;
-using Kiv.Engine.Scenes;
 using Kiv.GameDriver;
 using Xunit;
 

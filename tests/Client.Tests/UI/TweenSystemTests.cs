@@ -1,7 +1,6 @@
 using System.Numerics;
 using Kiv.Client.UI;
 using Kiv.Client.UI.TweenSystem;
-using Kiv.Engine.Controls;
 using Kiv.Engine.Scenes;
 using Kiv.GameDriver;
 using Xunit;

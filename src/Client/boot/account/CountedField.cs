@@ -1,5 +1,4 @@
 using System.Globalization;
-using Kiv.Client.UI.Common;
 
 namespace Kiv.Client.Boot;
 

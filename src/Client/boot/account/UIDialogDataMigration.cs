@@ -1,5 +1,4 @@
 using Kiv.Client.Data;
-using Kiv.Client.UI.Common;
 using Kiv.Protocol;
 using SkiaSharp;
 

@@ -1,4 +1,3 @@
-using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Protocol;
 

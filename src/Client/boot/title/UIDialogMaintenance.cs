@@ -1,4 +1,3 @@
-using Kiv.Client.UI.Common;
 
 namespace Kiv.Client.Boot;
 

@@ -1,6 +1,3 @@
-using Kiv.Client.Api;
-using Kiv.Client.Data;
-using Kiv.Client.UI.Common;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Boot;

@@ -1,6 +1,5 @@
 using Kiv.LocalServer.Features.Mails;
 using Kiv.LocalServer.League;
-using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;

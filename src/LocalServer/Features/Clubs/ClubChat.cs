@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json.Serialization;
 using Kiv.LocalServer.Features.Market;
 using Kiv.LocalServer.Features.Teams;

@@ -1,12 +1,10 @@
 using Kiv.LocalServer.Features.Leagues;
 using Kiv.LocalServer.Features.Mails;
-using Kiv.LocalServer.Features.Shop;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
-using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Features.Cups;

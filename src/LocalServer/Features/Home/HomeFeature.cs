@@ -6,7 +6,6 @@ using Kiv.LocalServer.Features.Shop;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
-using Kiv.LocalServer.Teams;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Features.Home;

@@ -2,7 +2,6 @@ using Kiv.LocalServer.Features.Leagues;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
-using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Features.Teams;

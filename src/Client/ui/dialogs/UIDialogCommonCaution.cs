@@ -1,0 +1,21 @@
+namespace Kiv.Client.UI;
+
+/// <summary>With a line that warns of what cannot be undone.</summary>
+public sealed class UIDialogCommonCaution : UIDialogCommon
+{
+    public new sealed class Argument : UIDialogCommon.Argument
+    {
+        public string CautionText = "";
+    }
+
+    SceneObject m_Caution = null!;
+    Text m_CautionText = null!;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        var caution = (argument as Argument)?.CautionText ?? "";
+        m_Caution.SetActive(caution != "");
+        m_CautionText.Content = $":UI_icon_attention: {caution}";
+    }
+}

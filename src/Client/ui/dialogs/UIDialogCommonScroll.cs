@@ -1,0 +1,40 @@
+namespace Kiv.Client.UI;
+
+/// <summary>A text between two others that scrolls when all of them together are too long.</summary>
+public sealed class UIDialogCommonScroll : UIDialogCommon
+{
+    public new sealed class Argument : UIDialogCommon.Argument
+    {
+        public string CautionStr = "", ScrollTopStr = "", ScrollBottomStr = "";
+    }
+
+    const float MaxTextHeight = 650;
+
+    Text m_TopText = null!, m_BottomText = null!, m_CautionText = null!;
+    SceneObject m_Caution = null!;
+    ScrollView m_Scroll = null!;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        var said = argument as Argument ?? new Argument();
+        SetText(m_TopText, said.ScrollTopStr, said.Alignment);
+        SetText(m_BottomText, said.ScrollBottomStr, said.Alignment);
+        m_Caution.SetActive(said.CautionStr != "");
+        m_CautionText.Content = said.CautionStr;
+        Game.Current.Layout.RunNow();
+        SetScroll();
+    }
+
+    void SetScroll()
+    {
+        var (text, others) = (HeightOf(m_Description), HeightOf(m_TopText) + HeightOf(m_BottomText));
+        if (text + others < MaxTextHeight)
+            return;
+        m_Scroll.Owner.SetActive(true);
+        m_Scroll.Owner.GetOrAddComponent<LayoutElement>().PreferredHeight = MaxTextHeight - others;
+        m_Description.Owner.SetParent(m_Scroll.Content!.Owner, false);
+    }
+
+    static float HeightOf(Text text) => text.Owner.ActiveSelf ? text.PreferredHeight : 0;
+}

@@ -1,0 +1,62 @@
+using Kiv.Client.Data;
+
+namespace Kiv.Client.UI;
+
+/// <summary>The page's name, and what the team has to spend.</summary>
+[UIPrefab("UI/UIHeader", UILayer.Interaction)]
+public sealed class UIHeader : UISingleton<UIHeader>
+{
+    public enum eType { Crystal, Gold }
+
+    static readonly string[] Titles = ["ショップ", "チーム", "リーグ", "球会", "移籍", "大会"];
+
+    HomePager? _screenHome;
+    IDisposable? _title;
+    Text m_Title = null!, m_CrystalText = null!, m_GoldText = null!;
+    UIAnimation m_CrystalAnim = null!, m_GoldAnim = null!;
+
+    /// <summary>The shop page opens this section, and sets it back.</summary>
+    public ReactiveProperty<bool> OnMoveCrystal { get; } = new(false);
+    public ReactiveProperty<bool> OnMoveGold { get; } = new(false);
+
+    public void ShowHeader() => Show(false);
+    public void HideHeader() => Hide(false);
+
+    public void SetScreenHome(HomePager screen)
+    {
+        _screenHome = screen;
+        _title?.Dispose();
+        _title = screen.PageIndex.Subscribe(page => m_Title.Content = Titles.ElementAtOrDefault(page) ?? "").AddTo(this);
+    }
+
+    public void MoveShopPage(eType type)
+    {
+        _screenHome.OrNull()?.MovePage(0, false);
+        (type == eType.Gold ? OnMoveGold : OnMoveCrystal).Value = true;
+    }
+
+    public void OnMoneyButtonCallback() => MoveShopPage(eType.Gold);
+    public void OnDiamondButtonCallback() => MoveShopPage(eType.Crystal);
+
+    protected override void OnStart()
+    {
+        var account = TeamDataModel.TeamAccount.Value;
+        Watch(account.CrystalAmount, m_CrystalText, m_CrystalAnim, KivGlobalParameter.GetCrystalAmountStr, SeType.eSeType.RecievedCrystal);
+        Watch(account.GoldAmount, m_GoldText, m_GoldAnim, KivGlobalParameter.GetGoldAmountStr, SeType.eSeType.RecievedGold);
+    }
+
+    void Watch(Observable<int> amount, Text text, UIAnimation pop, Func<string> write, SeType.eSeType sound)
+    {
+        var isFirst = true;
+        amount.DistinctUntilChanged().Subscribe(_ =>
+        {
+            text.Content = write();
+            if (!isFirst)
+            {
+                pop.Show();
+                SoundManager.Instance?.Play(sound, true);
+            }
+            isFirst = false;
+        }).AddTo(this);
+    }
+}

@@ -1,0 +1,68 @@
+using Kiv.Client.Api;
+using Kiv.Protocol;
+
+namespace Kiv.Client.UI;
+
+/// <summary>Also blocks while the server is asked, and shows after a second that the game is waiting.</summary>
+public sealed class UIBarrierKiv : UIBarrier
+{
+    const string FadeId = "loadingObject";
+
+    /// <summary>Requests that the game sends in the background.</summary>
+    static readonly HashSet<Type> IgunoreApiTypes =
+        [typeof(ClubChatReadRequestPacket), typeof(SimpleTeamInfoRequestPacket), typeof(TransferInfoRequestPacket)];
+
+    static readonly Func<bool> IsAnswered = () => !ApiManager.isBusy.Value;
+
+    static readonly PerGame<ReactiveProperty<bool>> _showLoading = new();
+
+    CanvasGroup m_LoadingObject = null!;
+    UITweenRotation m_Ball = null!;
+
+    public new static UIBarrierKiv? instance => UIBarrier.instance as UIBarrierKiv;
+    public static ReactiveProperty<bool> showLoading => _showLoading.Value;
+
+    /// <summary>Blocks, and shows so at once.</summary>
+    public void SetBarrier(string barrierKey, bool barrierOn)
+    {
+        if (barrierOn)
+            AddCondition(barrierKey);
+        else
+            RemoveCondition(barrierKey);
+        showLoading.Value = barrierOn;
+    }
+
+    protected override void OnStart()
+    {
+        ApiManager.OnFetch += Block;
+        Own(Disposable.Create(() => ApiManager.OnFetch -= Block));
+        this.WatchEachFrame(barrier => barrier.isBlocking).Where(blocking => !blocking)
+            .DelayFrame(1).Subscribe(_ => showLoading.Value = false).AddTo(this);
+        m_LoadingObject.Alpha = 0;
+        m_LoadingObject.Owner.SetActive(false);
+        showLoading.Skip(showLoading.Value ? 0 : 1).Subscribe(ShowLoading).AddTo(this);
+    }
+
+    void Block(Type request)
+    {
+        if (IgunoreApiTypes.Contains(request))
+            return;
+        AddCondition($"ApiManager.Fetch_{request.Name}", IsAnswered);
+        Observable.Timer(TimeSpan.FromSeconds(1)).Where(_ => isBlocking).Subscribe(_ => showLoading.Value = true).AddTo(this);
+    }
+
+    void ShowLoading(bool on)
+    {
+        var all = Game.Current.Tweens;
+        all.Kill(FadeId);
+        m_LoadingObject.Owner.SetActive(true);
+        m_Ball.Play();
+        all.To(Owner, () => m_LoadingObject.Alpha, alpha => m_LoadingObject.Alpha = alpha, on ? 1 : 0, 0.05f).SetId(FadeId).OnComplete(() =>
+        {
+            if (on)
+                return;
+            m_Ball.Kill();
+            m_LoadingObject.Owner.SetActive(false);
+        });
+    }
+}
