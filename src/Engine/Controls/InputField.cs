@@ -34,7 +34,8 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         get => m_text;
         set
         {
-            value ??= "";
+            // The field has no place for what cannot be seen, "\r" for instance.
+            value = string.Concat((value ?? "").Where(character => character == '\n' || !char.IsControl(character)));
             if (m_characterLimit > 0 && value.Length > m_characterLimit)
                 value = value[..m_characterLimit];
             if (value == m_text)

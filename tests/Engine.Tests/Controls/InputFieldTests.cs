@@ -52,6 +52,16 @@ public sealed class InputFieldTests
     }
 
     [Fact]
+    public void A_text_from_elsewhere_can_be_edited_whatever_is_in_it()
+    {
+        _field.Text = "九回\u0002裏\r";
+        _driver.Tap("field");
+        _driver.Press(Key.End);
+        _driver.Type("！");
+        Assert.Equal("九回裏！", _field.Text);
+    }
+
+    [Fact]
     public void Keys_move_select_copy_and_delete()
     {
         _driver.Tap("field");
