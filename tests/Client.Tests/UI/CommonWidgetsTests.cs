@@ -1,3 +1,5 @@
+using Kiv.Client.Api;
+using Kiv.Client.Tests.Api;
 using Kiv.Client.UI;
 using Kiv.Engine.Controls;
 using Kiv.Engine.Input;
@@ -6,6 +8,7 @@ using Kiv.Engine.Scenes;
 using Kiv.Engine.Templates;
 using Kiv.Engine.Typography;
 using Kiv.GameDriver;
+using Kiv.Protocol;
 using Xunit;
 
 namespace Kiv.Client.Tests.UI;
@@ -43,6 +46,30 @@ public sealed class CommonWidgetsTests
     [Theory]
     [MemberData(nameof(Templates))]
     public void Every_template_can_be_built(string name) => Assert.NotNull(Game.Current.Templates.PrototypeOf(name));
+
+    [Fact]
+    public void A_request_blocks_taps_and_one_that_takes_long_says_so()
+    {
+        var answer = new TaskCompletionSource<byte[]>();
+        using var server = new LoopbackServer { Answer = (_, _) => answer.Task };
+        KivApiConstants.ApiServerDomain = server.Address;
+        var poll = new ClubChatReadRequestPacket().Request();
+        _driver.Step(2);
+        Assert.False(UIBarrier.instance.isBlocking);
+        poll.Dispose();
+        _driver.WaitUntil(() => !ApiManager.isBusy.Value, "the poll is given up");
+
+        var request = new MasterDataRequestPacket().Request();
+        _driver.Step(25);
+        Assert.Equal((true, false), (UIBarrier.instance.isBlocking, UIBarrierKiv.showLoading.Value));
+        _driver.Step(10);
+        Assert.True(UIBarrierKiv.showLoading.Value);
+        request.Dispose();
+        WaitForRest();
+        _driver.Step(2);
+        Assert.False(UIBarrierKiv.showLoading.Value);
+        answer.SetResult([]);
+    }
 
     [Fact]
     public void A_question_is_answered_once()

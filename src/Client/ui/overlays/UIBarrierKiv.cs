@@ -48,7 +48,14 @@ public sealed class UIBarrierKiv : UIBarrier
         if (IgunoreApiTypes.Contains(request))
             return;
         AddCondition($"ApiManager.Fetch_{request.Name}", IsAnswered);
-        Observable.Timer(TimeSpan.FromSeconds(1)).Where(_ => isBlocking).Subscribe(_ => showLoading.Value = true).AddTo(this);
+        StartRoutine(ShowIfLong());
+    }
+
+    System.Collections.IEnumerator ShowIfLong()
+    {
+        yield return new WaitForSeconds(1);
+        if (isBlocking)
+            showLoading.Value = true;
     }
 
     void ShowLoading(bool on)
