@@ -35,6 +35,7 @@ public sealed class HomeScreenTests : Answers
             teamInfo = new() { leagueInfo = new() { leagueId = -1 } },
             placementList = [Notice(PlacementTypeCode.LEAGUE), Notice(PlacementTypeCode.TEAM)],
         });
+        _ = AssetBundleManager.instance;
         UIStage.Open("UIScreenHome");
         _ = AssetBundleManager.instance;
         WaitFor("UIDialogLoginBonus");
@@ -45,10 +46,11 @@ public sealed class HomeScreenTests : Answers
     static UIScreenHome Home => (UIScreenHome)UIManager.currentScreen!;
     static string Top => Home.tail.Owner.Name;
 
-    /// <summary>Requests, which nobody answers here, fail in their own time.</summary>
+    /// <summary>Requests, which nobody answers here, fail in their own time; pictures load in theirs.</summary>
     void Step(double seconds)
     {
-        for (var i = 0; i < seconds * 30 || UIBarrier.exists && UIBarrier.instance.isBlocking; i++)
+        for (var i = 0; i < seconds * 30 || UIBarrier.exists && UIBarrier.instance.isBlocking
+            || AssetBundleManager.m_InProgressOperations.Exists(loading => loading is LoadAssetOperation); i++)
         {
             m_game.Step(1 / 30.0);
             if (i >= seconds * 30)
