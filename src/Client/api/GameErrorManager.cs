@@ -13,6 +13,9 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
 
     const int FirstSystemCode = 90100, LastSystemCode = 99999;
 
+    /// <summary>It leads out of the game. Requests that go out by the clock fail for the same reason until it is answered.</summary>
+    UIDialog? _wayOut;
+
     sealed class MaintenancePacket : MaintenanceResponsePacket;
 
     /// <summary>A server on this machine is reachable without any network.</summary>
@@ -86,7 +89,7 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
         {
             // What stands in its place says enough.
         }
-        UIManager.ReqDialog<UIDialogMaintenance>(new UIDialogMaintenance.Argument
+        OpenWayOut<UIDialogMaintenance>(new UIDialogMaintenance.Argument
         {
             Title = notice.Title is { Length: > 0 } title ? title : KivTextConstants.MaintenanceTitle,
             Description = notice.Message is { Length: > 0 } text ? text : KivTextConstants.Maintenance,
@@ -103,11 +106,17 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
 
     public void DisplayRebootRequest(string message) => Display(KivTextConstants.RebootRequestTitle, message, ReturnToStart);
 
-    static void Display(string title, string message, Action onClick, string okText = KivTextConstants.Ok) =>
-        UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
+    void Display(string title, string message, Action onClick, string okText = KivTextConstants.Ok) =>
+        OpenWayOut<UIDialogCommon>(new UIDialogCommon.Argument
         {
             Title = title, Description = message, Buttons = UIDialogCommon.eButtons.Single, OkText = okText, OnClickOk = onClick, OnClickClose = onClick,
         });
+
+    void OpenWayOut<T>(UIArgument argument) where T : UIDialog, new()
+    {
+        if (_wayOut.OrNull() == null)
+            _wayOut = UIManager.ReqDialog<T>(argument);
+    }
 
     static void ReturnToStart()
     {

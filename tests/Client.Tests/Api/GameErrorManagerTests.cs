@@ -89,6 +89,11 @@ public sealed class GameErrorManagerTests : IDisposable
         _driver.Step(1);
         Assert.True(UIManager.isLoadingScene);
         Assert.StartsWith("Shop|UIDialogCommon|日付変更", Seen());
+        // Nobody is there to answer, and the game goes on asking.
+        Fail(1001, "日付が変わりました");
+        _driver.Step(2);
+        Rest();
+        Assert.Single(UIManager.currentScreen!.Owner.GetComponentInParent<UIRootCanvas>(true)!.Owner.GetComponentsInChildren<UIDialogCommon>());
         _driver.Tap("OkButton");
         Assert.Equal("UIScreenSplash", Seen());
     }
