@@ -36,7 +36,7 @@ public class PlayTests
         team.fielderTeamPlayerList.Concat(team.pitcherTeamPlayerList).Select(c => c.uniquePlayerId)
             .Concat(team.teamStockPlayerList.Select(c => c.uniquePlayerId)).Where(id => id > 0).Order();
 
-    static void CheckPlaces(World.GameWorld world, TeamInfoResponsePacket team)
+    internal static void CheckPlaces(World.GameWorld world, TeamInfoResponsePacket team)
     {
         Assert.Equal(Ids(team).Distinct(), Ids(team));
         Assert.Equal((19, 12), (team.fielderTeamPlayerList.Count, team.pitcherTeamPlayerList.Count));

@@ -41,7 +41,7 @@ public static class CupFeature
     /// <summary>An announced tournament is asked for with its id below zero.</summary>
     static Cup Find(Session session, long id)
     {
-        var cup = new Cup(Math.Abs(id));
+        var cup = new Cup(id < 0 ? -id : id);
         Refusal.Unless(id != 0 && Enumerable.Range(-PastCycles, PastCycles + 2).SelectMany(c => Cup.At(session, c)).Contains(cup)
             || CupBook.Of(session, session.Team.Id).Find(cup) != null,
             eKivApiErrorCode.EC_NO_SECTION_DATA, "大会が見つかりません。");

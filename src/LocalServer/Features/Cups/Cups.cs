@@ -88,7 +88,7 @@ public static class CupLeagues
     public static LeagueTable? Find(Session session, long leagueId)
     {
         var (teamId, cup) = Cup.OfLeague(leagueId);
-        if (cup.ResultTime(session) > session.Now) return null;
+        if (leagueId <= 0 || cup.ResultTime(session) > session.Now) return null;
         var entry = teamId == 0 ? null : CupBook.Of(session, teamId).Find(cup);
         if (teamId != 0 && entry == null) return null;
         if (session.Services.CupTables.TryGetValue(leagueId, out var table)) return table;
