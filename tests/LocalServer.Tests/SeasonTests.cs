@@ -22,6 +22,10 @@ public class SeasonTests
         Assert.Equal(0, player.Send(new HomeRequestPacket()).homeReportSeasonResult.season);
 
         server.WaitWeeks(17);
+        // The report belongs to the start of the game.
+        Assert.Equal((int)eKivApiErrorCode.REBOOT_REQUEST, player.Refused(new HomeRequestPacket()));
+        Assert.Equal((int)eKivApiErrorCode.REBOOT_REQUEST, player.Refused(new MissionListRequestPacket()));
+        player.Send(new LoginRequestPacket());
         var home = player.Send(new HomeRequestPacket());
         Assert.Equal(1, home.homeReportSeasonResult.season);
         Assert.InRange(home.homeReportSeasonResult.regularTeamRankTable.raking, 1, 10);

@@ -7,10 +7,11 @@ public sealed class KivScheduleTaskMaster
 {
     public List<ResetPrefScheduleTask> resetPrefScheduleTasks = [];
 
+    // A week of the league lasts a few minutes, and only the home data tells of its matches.
     // A new day begins at four; the server is given a few minutes.
     public List<ReloadDataScheduleTask> reloadDataScheduleTasks =
     [
-        new() { repeatType = eKivScheduleRepeatType.EveryHour, reloadTarget = ReloadDataScheduleTask.eReloadTarget.Home },
+        new() { repeatType = eKivScheduleRepeatType.AsInterval, minutes = 1, reloadTarget = ReloadDataScheduleTask.eReloadTarget.Home },
         new() { repeatType = eKivScheduleRepeatType.EveryDay, hour = 4, minutes = 5, reloadTarget = ReloadDataScheduleTask.eReloadTarget.TeamInfo },
     ];
 

@@ -16,4 +16,7 @@ public sealed class Account : IDocument
 
     /// <summary>The day of the last login. When another day begins, the game starts over for its bonuses.</summary>
     public int SessionDay { get; set; }
+
+    /// <summary>The season of the last login. Its end is told when the game starts over, too.</summary>
+    public int SessionSeason { get; set; }
 }

@@ -1,4 +1,5 @@
 using Kiv.LocalServer.Features.Teams;
+using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
@@ -59,8 +60,9 @@ public static class AccountFeature
     {
         // The client knows this code and begins the registration.
         var account = session.AccountOrNull ?? throw new Refusal(eKivApiErrorCode.TEAM_NOT_FOUND, "チームが見つかりません。");
-        session.Open(account);
         var team = session.Team;
+        LeagueClock.Advance(session, team);
+        session.Open(account);
         var response = new LoginResponsePacket
         {
             teamId = team.Id, teamDataMigrationList = Transfers.Settings(session, team.Id),

@@ -15,7 +15,7 @@ public static class LeagueFeature
 
     public static void Register(Handlers on)
     {
-        on.BeforeEach(session => LeagueClock.Advance(session, session.Team));
+        on.BeforeEach(Advance);
         on.Handle<RegularInfoRequestPacket, RegularInfoResponsePacket>((request, session) =>
         {
             var teamId = TeamFaces.IdFrom(session, request.teamId);
@@ -30,6 +30,15 @@ public static class LeagueFeature
         on.Handle<RegularSeriesRequestPacket, RegularSeriesResponsePacket>(OneSeries);
         on.Handle<LeagueRankRequestPacket, LeagueRankResponsePacket>((_, session) => Ladder(session.World));
         on.Handle<RankingRequestPacket, RankingResponsePacket>(Ranking);
+    }
+
+    static void Advance(Session session)
+    {
+        LeagueClock.Advance(session, session.Team);
+        var book = LeagueClock.BookOf(session, session.Team.Id);
+        // The client tells of a season's end while it starts, and only then forgets which matches of the old one it has watched.
+        if (book.IsReportDue && book.Last!.Number >= session.Account.SessionSeason)
+            throw new Refusal(eKivApiErrorCode.REBOOT_REQUEST, "シーズンが終了しました。\nタイトルに戻り、結果をお知らせします。") { KeepsChanges = true };
     }
 
     static RegularSeriesResponsePacket OneSeries(RegularSeriesRequestPacket request, Session session)
