@@ -63,8 +63,8 @@ public sealed partial class UIManager : PersistentSingleton<UIManager>
             Debug.LogError("BackScreen is failed.No screens to back.");
             return;
         }
+        // It leaves the history with the request: one that is refused must not lose the way back.
         var last = screenHistory[^1];
-        screenHistory.RemoveAt(screenHistory.Count - 1);
         last.isBacked = true;
         ReqScreen(last.path, last);
     }

@@ -120,6 +120,22 @@ public sealed class ScreensAndDialogsTests
     }
 
     [Fact]
+    public void Going_back_while_a_screen_loads_loses_no_way()
+    {
+        var screen = UIManager.currentScreen;
+        UIManager.ReqScreen("ScreenB");
+        WaitForRest();
+        UIManager.ReqScreen("ScreenB");
+        UIManager.BackScreen();
+        WaitForRest();
+        Assert.IsType<ScreenB>(UIManager.currentScreen);
+        UIManager.BackScreen();
+        WaitForRest();
+        Assert.Same(screen, UIManager.currentScreen);
+        Assert.Empty(UIManager.screenHistory);
+    }
+
+    [Fact]
     public void A_restart_asked_for_while_a_screen_loads_follows_it()
     {
         UIManager.ReqScreen("ScreenB");
