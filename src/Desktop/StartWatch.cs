@@ -9,9 +9,9 @@ using Kiv.Engine.Scenes;
 namespace Kiv.Desktop;
 
 /// <summary>Tells how many seconds after its start the program takes taps on each screen, agrees to the download, and ends at home.</summary>
-internal sealed class StartWatch : Component
+sealed class StartWatch : Component
 {
-    private UIScreen? _last;
+    UIScreen? _last;
 
     protected override void OnLateUpdate()
     {

@@ -18,7 +18,7 @@ public static partial class Debug
     const int DumpDepth = 3;
 
     [GeneratedRegex(@"\b(System|Collections|Generic|Reflection|Kiv\.Engine)\.|`\d+")]
-    private static partial Regex reg { get; }
+    static partial Regex reg { get; }
 
     public static void LogError(object? message) => Engine.Log.Error(Cut(Clean(message)));
     public static void LogError(params object?[] message) => Engine.Log.Error(Join(message));
