@@ -68,6 +68,7 @@ public static partial class TeamDataModel
             FormationInfoRequestPacket.response.Select(answer => answer.FielderTeamPlayerList),
             StockInfoRequestPacket.response.Select(answer => answer.FielderTeamPlayerList),
             StockEntryRequestPacket.response.Select(answer => answer.FielderTeamPlayerList),
+            StockSwitchRequestPacket.response.Select(answer => answer.FielderTeamPlayerList),
             ClubYellRequestPacket.response.Select(answer => answer.FielderTeamPlayerList));
 
         Store.Fill(OverWriteTeamPitcherDataList,
@@ -76,6 +77,7 @@ public static partial class TeamDataModel
             FormationInfoRequestPacket.response.Select(answer => answer.PitcherTeamPlayerList),
             StockInfoRequestPacket.response.Select(answer => answer.PitcherTeamPlayerList),
             StockEntryRequestPacket.response.Select(answer => answer.PitcherTeamPlayerList),
+            StockSwitchRequestPacket.response.Select(answer => answer.PitcherTeamPlayerList),
             ClubYellRequestPacket.response.Select(answer => answer.PitcherTeamPlayerList));
 
         Store.Fill(OverWriteTeamStockPlayerDataList,
