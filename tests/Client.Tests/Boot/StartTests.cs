@@ -54,7 +54,7 @@ public sealed class StartTests : IDisposable
         var server = LocalGameServer.Start(new LocalServerOptions
         {
             DataFile = DataFile, CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-start-cache"), Pictures = new FewPictures(), RandomSeed = 3, Time = _calendar,
-            IsDevelopment = true,
+            IsDevelopment = true, CatchUpWeeks = 40,
         });
         KivApiConstants.AppVerDomain = server.Address;
         return server;
@@ -154,6 +154,25 @@ public sealed class StartTests : IDisposable
 
         static int WeakPlayers() => TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection)
             .Count(card => MasterDataModel.PlayerDictionary.GetValueOrDefault(card.PlayerId)?.CardRarityCode == eCardRarityCode.NORMAL);
+    }
+
+    [Fact]
+    public void A_season_goes_on_while_the_player_stays_and_its_end_is_told()
+    {
+        // From noon on, so that no day ends with it.
+        _calendar.Ahead = DateTime.UtcNow.Date.AddDays(1).AddHours(3) - DateTime.UtcNow;
+        StartAsNewPlayer();
+        WaitFor("UIScreenHome");
+        var played = WeeksPlayed();
+        _calendar.Ahead += TimeSpan.FromMinutes(5);
+        _driver.WaitUntil(() => WeeksPlayed() == played + 1, "the next week", 3000);
+
+        _calendar.Ahead += TimeSpan.FromHours(3);
+        WaitFor("UIDialogCommon");
+        _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+        WaitFor("UIDialogSeasonResult");
+
+        static int WeeksPlayed() => RegularSeriesDataModel.RegularSeriesCollection.Count(series => series.MatchStatusCode == eMatchStatusCode.AFTER);
     }
 
     [Fact]
