@@ -1,3 +1,4 @@
+using Kiv.Client.Data;
 using System.Globalization;
 
 namespace Kiv.Client.Assets;
@@ -16,7 +17,7 @@ public sealed class UIDialogDownloadSizeCheck : UIDialog
     protected override void OnStart()
     {
         var size = ((Argument)argument!).DownloadSize.ToString(CultureInfo.InvariantCulture);
-        m_DescriptionText.Content = $"更新データをダウンロードします。\nおよそ　{size}MB\n※Wi-Fi環境でのダウンロードをおすすめします。";
+        m_DescriptionText.Content = string.Format(KivTextConstants.LoadAssetBundleBody, size);
     }
 
     public void OnCacheClearBtnCallBack() => UIManager.ReqDialog("UI/UIDialogCacheClear");

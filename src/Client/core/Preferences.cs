@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -40,6 +41,20 @@ public static class Preferences
     public static void SetInt(string key, int value) => Write(key, value);
     public static void SetFloat(string key, float value) => Write(key, value);
     public static void SetString(string key, string value) => Write(key, value);
+
+    /// <summary>Ids stand with "_" between them; what is no number counts as none.</summary>
+    public static IEnumerable<long> GetIds(string key) =>
+        from text in GetString(key).Split('_')
+        let id = long.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : (long?)null
+        where id is not null
+        select id.Value;
+
+    /// <summary>On the disk at once.</summary>
+    public static void SetIds(string key, IEnumerable<long> ids)
+    {
+        SetString(key, string.Join('_', ids));
+        Save();
+    }
 
     public static void DeleteKey(string key) => _isChanged |= Values.Remove(key);
 

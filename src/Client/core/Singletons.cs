@@ -3,8 +3,7 @@ namespace Kiv.Client.Core;
 /// <summary>A manager with exactly one instance, made on first use and kept across scenes.</summary>
 public abstract class PersistentSingleton<T> : Component where T : PersistentSingleton<T>, new()
 {
-    static T? _instance;
-    static Game? _game;
+    static readonly PerGame<T?> One = new();
 
     protected bool m_DontDestroy = true;
 
@@ -12,7 +11,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     {
         get
         {
-            if (Cached is { } cached)
+            if (One.Value.OrNull() is { } cached)
                 return cached;
             var found = Game.Current.Scenes.FindComponent<T>();
             if (found == null)
@@ -23,21 +22,14 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
             }
             found.Enabled = true;
             found.Owner.SetActive(true);
-            return Cached = found;
+            return One.Value = found;
         }
-    }
-
-    // An instance of a game that has ended is none.
-    static T? Cached
-    {
-        get => _game == Game.Current ? _instance.OrNull() : null;
-        set => (_instance, _game) = (value, Game.Current);
     }
 
     protected override void OnWake()
     {
-        Cached ??= (T)this;
-        if (Cached != this)
+        One.Value = One.Value.OrNull() ?? (T)this;
+        if (One.Value != this)
         {
             Debug.LogError(this, "Multiple ", typeof(T).Name, " in scene. please fix it.");
             Enabled = false;
@@ -49,31 +41,24 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
 
     protected override void OnDestroy()
     {
-        if (ReferenceEquals(_instance, this))
-            _instance = null;
+        if (ReferenceEquals(One.Value, this))
+            One.Value = null;
     }
 }
 
 /// <summary>A component that a scene brings along once. Where there is none, there is none.</summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>
 {
-    static T? _instance;
-    static Game? _game;
+    static readonly PerGame<T?> One = new();
 
-    public static T? Instance => Cached ??= Game.Current.Scenes.FindComponent<T>();
-
-    static T? Cached
-    {
-        get => _game == Game.Current ? _instance.OrNull() : null;
-        set => (_instance, _game) = (value, Game.Current);
-    }
+    public static T? Instance => One.Value = One.Value.OrNull() ?? Game.Current.Scenes.FindComponent<T>();
 
     protected override void OnWake() => CheckInstance();
 
     protected bool CheckInstance()
     {
-        Cached ??= (T)this;
-        if (Cached == this)
+        One.Value = One.Value.OrNull() ?? (T)this;
+        if (One.Value == this)
             return true;
         Debug.LogError("already : " + typeof(T).Name);
         Game.Current.DestroyLater(this);
@@ -82,7 +67,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>
 
     protected override void OnDestroy()
     {
-        if (ReferenceEquals(_instance, this))
-            _instance = null;
+        if (ReferenceEquals(One.Value, this))
+            One.Value = null;
     }
 }

@@ -12,11 +12,14 @@ public class TeamSummaryPresenter : Component
     public Image? imageTeamIcon;
     public Text? textClanName, textRanking;
 
+    IDisposable? _following;
+
     /// <summary>Whose profile a tap opens.</summary>
     public int TeamId { get; set; }
 
     public virtual void SetEntity(TeamProfileResponseEntity entity)
     {
+        _following?.Dispose();
         SetTeamName(entity.TeamName);
         textComment?.Content = entity.Comment;
         textTorophyCount?.Content = KivGlobalParameter.GetTeamTrophy(entity.Trophy);
@@ -29,11 +32,13 @@ public class TeamSummaryPresenter : Component
     /// <summary>The own team; the view follows its changes.</summary>
     public virtual void SetEntity(TeamInfoDataEntity entity)
     {
-        entity.TeamName.Subscribe(SetTeamName).AddTo(this);
-        entity.Comment.Subscribe(comment => textComment?.Content = comment).AddTo(this);
-        entity.Trophy.Subscribe(trophy => textTorophyCount?.Content = KivGlobalParameter.GetTeamTrophy(trophy)).AddTo(this);
-        entity.TeamId.Subscribe(id => textTeamId?.Content = $"{id}").AddTo(this);
-        entity.TeamEmblemId.Subscribe(SetTeamEmblemId).AddTo(this);
+        _following?.Dispose();
+        _following = Disposable.Combine(
+            entity.TeamName.Subscribe(SetTeamName),
+            entity.Comment.Subscribe(comment => textComment?.Content = comment),
+            entity.Trophy.Subscribe(trophy => textTorophyCount?.Content = KivGlobalParameter.GetTeamTrophy(trophy)),
+            entity.TeamId.Subscribe(id => textTeamId?.Content = $"{id}"),
+            entity.TeamEmblemId.Subscribe(SetTeamEmblemId)).AddTo(this);
         textLastLogin?.Content = "ついさっき";
         SetClubName(entity.ClubName.Value);
     }

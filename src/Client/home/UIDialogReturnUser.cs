@@ -17,5 +17,5 @@ public sealed class UIDialogReturnUser : UIDialog
         Close();
     }).AddTo(this);
 
-    public void OnClickQuitButtonCallback() => UIScreenHome.AskToQuit();
+    public void OnClickQuitButtonCallback() => UIDialogCommon.AskToQuit();
 }

@@ -72,7 +72,7 @@ public sealed class UIScreenHome : HomePager
     protected override void OnUpdate()
     {
         if (child is null && Game.Current.Events.IsEscapeReleased && !UIBarrier.instance.isBlocking)
-            AskToQuit();
+            UIDialogCommon.AskToQuit();
     }
 
     // ---- the way in
@@ -229,11 +229,4 @@ public sealed class UIScreenHome : HomePager
             save.strShopLastCheckDateTime = ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue).ToString(CultureInfo.InvariantCulture));
         Observable.Timer(ShopCheckInterval).Subscribe(_ => _isUpdateShopLastCheckDateTime = false).AddTo(this);
     }
-
-    internal static void AskToQuit() => UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-    {
-        Title = KivTextConstants.HomeBackTitle, Description = KivTextConstants.HomeBackBody,
-        OkText = KivTextConstants.HomeBackOk, CloseText = KivTextConstants.HomeBackClose,
-        OnClickOk = Game.Current.Quit,
-    });
 }

@@ -7,8 +7,6 @@ namespace Kiv.Client.Player;
 /// <summary>Marks the cards that the player has got and not yet looked at.</summary>
 public sealed class NewStockManager
 {
-    const char Separator = '_';
-
     public static NewStockManager Instance => field ??= new NewStockManager();
 
     public ReactiveCollection<long> NewIdList { get; }
@@ -33,11 +31,7 @@ public sealed class NewStockManager
 
     public bool HaveCheck(long uniquePlayerId) => NewIdList.Contains(uniquePlayerId);
 
-    public ReactiveCollection<long> GetNewIdList() => new(Preferences.GetString(KivPrefsConstants.NewStockIDList)
-        .Split(Separator)
-        .Select(text => long.TryParse(text, CultureInfo.InvariantCulture, out var id) ? id : (long?)null)
-        .OfType<long>());
+    public ReactiveCollection<long> GetNewIdList() => new(Preferences.GetIds(KivPrefsConstants.NewStockIDList));
 
-    public void SaveNewIdList(IEnumerable<long> idList) =>
-        Preferences.SetString(KivPrefsConstants.NewStockIDList, string.Join(Separator, idList));
+    public void SaveNewIdList(IEnumerable<long> idList) => Preferences.SetIds(KivPrefsConstants.NewStockIDList, idList);
 }

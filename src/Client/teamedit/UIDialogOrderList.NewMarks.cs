@@ -5,8 +5,6 @@ namespace Kiv.Client.TeamEdit;
 /// <summary>Order cards that the player has got and not yet looked at.</summary>
 public sealed partial class UIDialogOrderList
 {
-    const char Separator = '_';
-
     public static void NewOrderCardAdd(int orderCardId)
     {
         var ids = GetNewIdList();
@@ -22,12 +20,8 @@ public sealed partial class UIDialogOrderList
         SaveNewIdList(ids);
     }
 
-    public static List<int> GetNewIdList() =>
-    [
-        .. Preferences.GetString(KivPrefsConstants.NewOrderCardIDList).Split(Separator)
-            .Select(text => int.TryParse(text, CultureInfo.InvariantCulture, out var id) ? id : (int?)null).OfType<int>(),
-    ];
+    public static List<int> GetNewIdList() => [.. Preferences.GetIds(KivPrefsConstants.NewOrderCardIDList).Select(id => (int)id)];
 
     public static void SaveNewIdList(List<int>? idList) =>
-        Preferences.SetString(KivPrefsConstants.NewOrderCardIDList, string.Join(Separator, idList ?? []));
+        Preferences.SetIds(KivPrefsConstants.NewOrderCardIDList, (idList ?? []).Select(id => (long)id));
 }

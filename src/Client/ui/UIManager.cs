@@ -29,7 +29,7 @@ public sealed partial class UIManager : PersistentSingleton<UIManager>
 
     const string BarrierName = "UIManager.CoRecScreen";
 
-    static readonly PerGame<State> _state = new();
+    static readonly PerGame<State> _state = new(() => new());
 
     string m_StartupScene = "";
 

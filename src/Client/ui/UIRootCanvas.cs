@@ -28,7 +28,7 @@ public sealed class UISettings
 [Requires(typeof(Canvas))]
 public sealed class UIRootCanvas : Component
 {
-    static readonly PerGame<List<UIRootCanvas>> CurrentList = new();
+    static readonly PerGame<List<UIRootCanvas>> CurrentList = new(() => new());
 
     public UISettings uiSettings { get; } = new();
 

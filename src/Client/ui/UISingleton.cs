@@ -3,20 +3,20 @@ namespace Kiv.Client.UI;
 /// <summary>An overlay of which there is one: placed in the start scene, or made from its template on first use.</summary>
 public abstract class UISingleton<T> : UIBase where T : UISingleton<T>
 {
-    static readonly PerGame<Slot> _slot = new();
+    static readonly PerGame<T?> One = new();
 
-    public static bool exists => _slot.Value.Instance is not null;
+    public static bool exists => One.Value.OrNull() is not null;
 
     public static T instance
     {
         get
         {
-            if (_slot.Value.Instance is { } there)
+            if (One.Value.OrNull() is { } there)
                 return there;
             var said = UIPrefabAttribute.Get<T>()
                 ?? throw new InvalidOperationException($"{typeof(T).Name} has no UIPrefab attribute");
             var template = string.IsNullOrEmpty(said.path) ? new SceneObject(typeof(T).Name) : Game.Current.Templates.PrototypeOf(said.path);
-            return _slot.Value.Instance = UIManager.InstantiateUI<T>(template);
+            return One.Value = UIManager.InstantiateUI<T>(template);
         }
     }
 
@@ -29,14 +29,14 @@ public abstract class UISingleton<T> : UIBase where T : UISingleton<T>
     protected override void OnWake()
     {
         base.OnWake();
-        if (_slot.Value.Instance is { } other && other != this)
+        if (One.Value.OrNull() is { } other && other != this)
         {
             Debug.LogError($"{Owner},Multiple,{typeof(T).Name},exist in scene. please fix it.");
             Enabled = false;
             Game.Current.DestroyLater(this);
             return;
         }
-        _slot.Value.Instance = (T)this;
+        One.Value = (T)this;
         UIManager.Register(this, null, UIPrefabAttribute.GetArgument<T>()
             ?? throw new InvalidOperationException($"{typeof(T).Name} has no UIPrefab attribute"));
     }
@@ -50,13 +50,7 @@ public abstract class UISingleton<T> : UIBase where T : UISingleton<T>
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (ReferenceEquals(_slot.Value.Instance, this))
-            _slot.Value.Instance = null;
-    }
-
-    sealed class Slot
-    {
-        T? _instance;
-        public T? Instance { get => _instance.OrNull(); set => _instance = value; }
+        if (ReferenceEquals(One.Value, this))
+            One.Value = null;
     }
 }

@@ -27,11 +27,8 @@ public sealed class Animator : Component
 
     /// <summary>The state of the first layer.</summary>
     public string CurrentState => _layers.Count > 0 ? _layers[0].Name : "";
-    public float CurrentLength => _layers.Count > 0 ? _layers[0].State?.length ?? 0 : 0;
     /// <summary>Runs past 1 when the state is over or loops.</summary>
     public float NormalizedTime => _layers.Count > 0 ? _layers[0].NormalizedTime : 1;
-
-    public bool HasState(string name) => m_states.Exists(s => s.name == name);
 
     public void Play(string state, int layer = 0, float normalizedTime = 0)
     {

@@ -32,8 +32,6 @@ public sealed class Particles : Graphic
     /// <summary>One unit is half the size; its x axis points along the flight.</summary>
     public SKPath Shape { get => m_shape; set => Set(ref m_shape, value); }
 
-    public bool IsAlive => _alive.Count > 0;
-
     public void Play() => Emit(m_count);
 
     public void Emit(int count, Vector2 at = default)

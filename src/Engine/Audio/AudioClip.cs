@@ -26,8 +26,5 @@ public sealed class AudioClip
     public bool Loops => LoopEnd > 0;
     public double Seconds => (double)Frames / AudioMixer.SampleRate;
 
-    /// <summary>The same samples with other loop points.</summary>
-    public AudioClip WithLoop(int start, int end) => new(_samples, Channels, start, end);
-
     internal short[] Samples => _samples;
 }

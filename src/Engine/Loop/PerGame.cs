@@ -1,7 +1,7 @@
 namespace Kiv.Engine.Loop;
 
 /// <summary>What would be a static value if there were never a second game: each game begins with a new one.</summary>
-public sealed class PerGame<T> where T : new()
+public sealed class PerGame<T>(Func<T>? begin = null)
 {
     Game? _game;
     T _value = default!;
@@ -25,6 +25,6 @@ public sealed class PerGame<T> where T : new()
         if (ReferenceEquals(_game, Game.Current))
             return;
         _game = Game.Current;
-        _value = new T();
+        _value = begin is null ? default! : begin();
     }
 }

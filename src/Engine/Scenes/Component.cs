@@ -53,8 +53,6 @@ public abstract class Component : EngineObject
 
     /// <summary>Runs the routine up to its first yield at once; it ends with this component's object.</summary>
     public Routine StartRoutine(IEnumerator steps) => Game.Current.Routines.Start(this, steps);
-    public void StopRoutine(Routine? routine) => routine?.Stop();
-    public void StopAllRoutines() => Game.Current.Routines.StopAll(this);
 
     /// <summary>Disposes the subscription when this component is destroyed.</summary>
     public void Own(IDisposable subscription)

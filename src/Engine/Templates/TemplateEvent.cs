@@ -16,8 +16,6 @@ public class TemplateEvent
     /// <summary>What the event brings along, if anything.</summary>
     internal virtual Type? ValueType => null;
 
-    public bool HasListeners => _listeners.Count > 0 || m_calls.Count > 0;
-
     public void AddListener(Action listener) => _listeners.Add(_ => listener());
     public void RemoveAllListeners() => _listeners.Clear();
     public void Invoke() => Send(null);

@@ -109,19 +109,19 @@ public sealed partial class UIScreenTitle : UIScreen
     static void AskForUpdate(string noticeUrl) => UIManager.WhenFree(() =>
         UIManager.ReqDialog<UIDialogMaintenance>(new UIDialogMaintenance.Argument
         {
-            Title = "エラー", Description = "アプリ更新が必要です", OkText = "OK", Buttons = UIDialogCommon.eButtons.Single, NoticeUrl = noticeUrl,
+            Title = KivTextConstants.DefaultErrorTitle, Description = KivTextConstants.AppUpdate, Buttons = UIDialogCommon.eButtons.Single, NoticeUrl = noticeUrl,
         })?.onHidden += _ =>
         {
             KivUtility.OpenUrlScheme(KivUtilityConstants.GoogleStorePakageName, KivUtilityConstants.GoogleStoreUrlScheme, KivUtilityConstants.GoogleStoreUrl);
             UIManager.ReqScreen("UIScreenSplash");
         });
 
-    static void ShowCommunicationError() => ShowError("通信に失敗しました", () => UIManager.ReqScreen("UIScreenSplash"));
+    static void ShowCommunicationError() => ShowError(KivTextConstants.NetworkNotReachable, () => UIManager.ReqScreen("UIScreenSplash"));
 
     static void ShowError(string description, Action then) => UIManager.WhenFree(() =>
         UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
         {
-            Title = "エラー", Description = description, Buttons = UIDialogCommon.eButtons.Single,
+            Title = KivTextConstants.DefaultErrorTitle, Description = description, Buttons = UIDialogCommon.eButtons.Single,
         })?.onHidden += _ => then());
 
     // --- buttons ---
@@ -130,10 +130,5 @@ public sealed partial class UIScreenTitle : UIScreen
 
     public void OnClickSupport() => UIManager.ReqDialog("UI/UIDialogSupport");
 
-    public void OnClickQuit() =>
-        UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-        {
-            Title = "終了確認", Description = "ゲームを終了してよろしいですか？", OkText = "終了", CloseText = "キャンセル",
-            OnClickOk = Game.Current.Quit,
-        });
+    public void OnClickQuit() => UIDialogCommon.AskToQuit();
 }

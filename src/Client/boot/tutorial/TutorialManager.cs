@@ -59,7 +59,7 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
             onError?.Invoke(error);
             UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
             {
-                Title = "エラー", Description = "タイトルに戻ります。", Buttons = UIDialogCommon.eButtons.Single,
+                Title = KivTextConstants.DefaultErrorTitle, Description = KivTextConstants.ErrorTitleBack, Buttons = UIDialogCommon.eButtons.Single,
                 OnClickOk = () => UIManager.ReqScreen("UIScreenTitle"),
             });
         });

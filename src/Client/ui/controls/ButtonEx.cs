@@ -11,7 +11,7 @@ public class ButtonEx : Button
 
     const float kTimeIgnoreRapidClick = 0.2f;
 
-    static readonly PerGame<Shared> _shared = new();
+    static readonly PerGame<Shared> _shared = new(() => new());
     static readonly List<Graphic> RaycastResult = [];
 
     public CallbackCulling callbackCulling = CallbackCulling.Click;

@@ -1,3 +1,4 @@
+using Kiv.Client.Data;
 namespace Kiv.Client.UI;
 
 /// <summary>A question or a notice: a title, a text and one or two buttons.</summary>
@@ -7,7 +8,7 @@ public class UIDialogCommon : UIDialog
 
     public class Argument : UIArgument
     {
-        public string Title = "", Description = "", OkText = "OK", CloseText = "キャンセル";
+        public string Title = "", Description = "", OkText = KivTextConstants.Ok, CloseText = KivTextConstants.Cancel;
         public Action? OnClickOk, OnClickClose;
         public eButtons Buttons = eButtons.Double;
         public bool MaskRaycastTarget = true;
@@ -22,6 +23,13 @@ public class UIDialogCommon : UIDialog
     Graphic m_Mask = null!;
 
     protected new Argument? argument => base.argument as Argument;
+
+    public static void AskToQuit() => UIManager.ReqDialog<UIDialogCommon>(new Argument
+    {
+        Title = KivTextConstants.HomeBackTitle, Description = KivTextConstants.HomeBackBody,
+        OkText = KivTextConstants.HomeBackOk, CloseText = KivTextConstants.HomeBackClose,
+        OnClickOk = Game.Current.Quit,
+    });
 
     protected override void OnStart()
     {

@@ -30,8 +30,7 @@ public sealed class UIDialogInputCommon : UIDialogCommon
             .Where(_ => inputMaxLength != -1 && (argument is Argument { FocusedNotCheck: true } || !m_Input.IsEditing))
             .Subscribe(_ => InputStrCheck())
             .AddTo(this);
-        // Characters beyond the basic plane, emoji for instance, are not for names.
-        m_Input.AddValidator((_, _, typed) => char.IsSurrogate(typed) ? '\0' : typed);
+        m_Input.RefuseEmoji();
         m_Input.BeginEdit();
     }
 

@@ -6,7 +6,7 @@ public static class UIInteractionManager
     public enum eInteraction { Header, Footer }
     public enum eType { Home, Teaming, Game, Shop }
 
-    static readonly PerGame<Frame> _frame = new();
+    static readonly PerGame<Frame> _frame = new(() => new());
 
     public static UIBase? currentHeader { get => _frame.Value.Header.OrNull(); private set => _frame.Value.Header = value; }
     public static UIBase? currentFooter { get => _frame.Value.Footer.OrNull(); private set => _frame.Value.Footer = value; }

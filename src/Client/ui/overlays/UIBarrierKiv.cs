@@ -14,7 +14,7 @@ public sealed class UIBarrierKiv : UIBarrier
 
     static readonly Func<bool> IsAnswered = () => !ApiManager.isBusy.Value;
 
-    static readonly PerGame<ReactiveProperty<bool>> _showLoading = new();
+    static readonly PerGame<ReactiveProperty<bool>> _showLoading = new(() => new(false));
 
     CanvasGroup m_LoadingObject = null!;
     UITweenRotation m_Ball = null!;

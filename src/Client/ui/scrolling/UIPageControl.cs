@@ -1,3 +1,4 @@
+using Kiv.Client.Data;
 namespace Kiv.Client.UI;
 
 /// <summary>Dots, arrows and a next button for pages that are turned with a <see cref="ScrollSnap"/>.</summary>
@@ -33,7 +34,7 @@ public sealed class UIPageControl : Component
         _watch = m_ScrollSnap.WatchEachFrame(snap => (snap.snapIndex, snap.canPrevSnap, snap.canNextSnap)).Subscribe(at =>
         {
             m_Group.indexValue = at.snapIndex;
-            m_NextBtnText?.Content = at.snapIndex + 1 == n ? "OK" : "次へ";
+            m_NextBtnText?.Content = at.snapIndex + 1 == n ? KivTextConstants.Ok : KivTextConstants.Next;
             m_ArrowLeft.SetActive(at.canPrevSnap);
             m_ArrowRight.SetActive(at.canNextSnap);
         }).AddTo(this);
