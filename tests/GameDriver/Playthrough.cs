@@ -18,7 +18,7 @@ public sealed class Playthrough : IDisposable
     {
         // The settings are read where they are needed first.
         Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", folder);
-        _server = LocalGameServer.Start(options ?? new LocalServerOptions());
+        _server = LocalGameServer.Start(options ?? LocalServerOptions.FromSettings());
         KivApiConstants.AppVerDomain = _server.Address;
         Driver = new Driver(640, height);
         StartScene.Open();
@@ -55,12 +55,14 @@ public sealed class Playthrough : IDisposable
         Driver.Tap("RegisterButton");
     }
 
-    /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there.</summary>
+    /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "name=X" does so as the owner of a team X, and @X opens a dialog.</summary>
     public void Play(IEnumerable<string> words)
     {
         foreach (var word in words)
             if (word == "home")
                 GoHome();
+            else if (word.StartsWith("name="))
+                GoHome(word[5..]);
             else if (word.StartsWith('@'))
                 UIManager.ReqDialog("UI/" + word[1..]);
             else

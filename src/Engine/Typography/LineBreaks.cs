@@ -24,6 +24,12 @@ static class LineBreaks
         return !(IsWord(before) && IsWord(after));
     }
 
+    /// <summary>A guess that is mostly right: phrases end with kana or a mark, and words begin with something else.</summary>
+    public static bool IsBetweenWords(int before, int after) =>
+        before is ' ' or '\u3000' or '、' or '。' or '！' or '？' or 'を' || IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after);
+
+    static bool IsHiragana(int character) => character is >= 'ぁ' and <= 'ん';
+
     static bool Is(SearchValues<char> set, int character) => character <= char.MaxValue && set.Contains((char)character);
 
     /// <summary>Letters, digits and what stands inside numbers and addresses: broken only when nothing else helps.</summary>

@@ -59,7 +59,8 @@ sealed class TextBlock
     public TextLayout Place(SKSize area, Alignment alignment, bool wrap, TextFit fit)
     {
         var scale = 1f;
-        var lines = Break(wrap ? area.Width : float.PositiveInfinity, scale);
+        var isBalanced = alignment.Across() == 0.5f;
+        var lines = Break(wrap ? area.Width : float.PositiveInfinity, scale, isBalanced);
         if (fit == TextFit.Shrink && !wrap && Widest(lines) is var natural && natural > area.Width)
         {
             scale = Math.Max(SmallestScale, area.Width / natural);
@@ -68,7 +69,7 @@ sealed class TextBlock
         while (fit == TextFit.Shrink && wrap && scale > SmallestScale && lines.Count > VisibleLines(lines, area.Height))
         {
             scale = Math.Max(SmallestScale, scale - 0.05f);
-            lines = Break(area.Width, scale);
+            lines = Break(area.Width, scale, isBalanced);
         }
         if (fit != TextFit.Overflow)
             Cut(lines, area, scale);
@@ -78,7 +79,7 @@ sealed class TextBlock
     /// <summary>One place for each UTF-16 unit of a plain text, and one for its end.</summary>
     public List<CaretPlace> Carets(SKSize area, Alignment alignment, bool wrap)
     {
-        var lines = Break(wrap ? area.Width : float.PositiveInfinity, 1);
+        var lines = Break(wrap ? area.Width : float.PositiveInfinity, 1, alignment.Across() == 0.5f);
         var places = new List<CaretPlace>(_units.Length + 1);
         var top = (area.Height - lines.Sum(line => line.Height)) * alignment.Down();
         for (var i = 0; i < lines.Count; i++)
@@ -107,30 +108,64 @@ sealed class TextBlock
         _ => Fonts.Get(unit.Style.Bold)[unit.Character].Advance * unit.Style.Size,
     };
 
-    List<Line> Break(float maxWidth, float scale)
+    /// <summary>Lines of balanced text are about equally long: no last syllable stands alone.</summary>
+    List<Line> Break(float maxWidth, float scale, bool isBalanced = false)
     {
         var lines = new List<Line>();
-        var (start, lastBreak, width) = (0, 0, 0f);
-        for (var i = 0; i < _units.Length; i++)
+        for (var start = 0; ;)
+        {
+            var end = Array.FindIndex(_units, start, unit => unit.Character == '\n');
+            var paragraph = BreakParagraph(start, end < 0 ? _units.Length : end, maxWidth, scale);
+            lines.AddRange(isBalanced && paragraph.Count > 1 ? Balance(paragraph, maxWidth, scale) : paragraph);
+            if (end < 0)
+                return lines;
+            start = end + 1;
+        }
+    }
+
+    /// <summary>As many lines, but even ones; a whole word is worth some unevenness.</summary>
+    List<Line> Balance(List<Line> lines, float maxWidth, float scale)
+    {
+        var balanced = new List<Line>();
+        var (start, end) = (lines[0].Start, lines[^1].End);
+        for (var left = lines.Count; left > 1; left--)
+        {
+            var even = _widths[start..end].Sum() * scale / left;
+            var (best, least, width) = (start, float.MaxValue, 0f);
+            for (var i = start + 1; i < end && (width += _widths[i - 1] * scale) <= maxWidth; i++)
+            {
+                var (before, after) = (_units[i - 1].Character, _units[i].Character);
+                var cost = Math.Abs(width - even) + (LineBreaks.IsBetweenWords(before, after) ? 0 : _baseSize * scale * 4);
+                if (cost < least && LineBreaks.IsAllowed(before, after) && BreakParagraph(i, end, maxWidth, scale).Count < left)
+                    (best, least) = (i, cost);
+            }
+            if (best == start)
+                return lines;
+            balanced.Add(MakeLine(start, best, scale));
+            start = best;
+        }
+        balanced.Add(MakeLine(start, end, scale));
+        return balanced;
+    }
+
+    List<Line> BreakParagraph(int start, int end, float maxWidth, float scale)
+    {
+        var lines = new List<Line>();
+        var (lastBreak, width) = (start, 0f);
+        for (var i = start; i < end; i++)
         {
             var character = _units[i].Character;
-            if (character == '\n')
-            {
-                lines.Add(MakeLine(start, i, scale));
-                (start, lastBreak, width) = (i + 1, i + 1, 0);
-                continue;
-            }
             if (i > start && LineBreaks.IsAllowed(_units[i - 1].Character, character))
                 lastBreak = i;
             width += _widths[i] * scale;
             if (width <= maxWidth + 0.01f || i == start || character is ' ' or '\u3000')
                 continue;
-            var end = lastBreak > start ? lastBreak : i;
-            lines.Add(MakeLine(start, end, scale));
-            (start, lastBreak, width) = (end, end, 0);
-            i = end - 1;
+            var next = lastBreak > start ? lastBreak : i;
+            lines.Add(MakeLine(start, next, scale));
+            (start, lastBreak, width) = (next, next, 0);
+            i = next - 1;
         }
-        lines.Add(MakeLine(start, _units.Length, scale));
+        lines.Add(MakeLine(start, end, scale));
         return lines;
     }
 

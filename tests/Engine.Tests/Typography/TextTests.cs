@@ -39,6 +39,15 @@ public sealed class TextTests
         Assert.Equal(expected, string.Join('|', lines));
     }
 
+    [Theory]
+    [InlineData("引継ぎにはユーザーIDが必要です。", "引継ぎには|ユーザーIDが必要です。")]
+    [InlineData("設定が完了しました。\n登録した内容をお控えくださいませ。", "設定が完了しました。\n|登録した内容を|お控えくださいませ。")]
+    public void Centred_lines_are_about_equally_long(string text, string expected)
+    {
+        _text.Alignment = Engine.Layout.Alignment.MiddleCenter;
+        Lines_end_where_japanese_allows(14, text, expected);
+    }
+
     /// <summary>(…) stands for an icon, [x] for x in another look.</summary>
     [Theory]
     [InlineData("<color=#E6B905>:gold: 1,000</color>円", "[(gold)][ ][1][,][0][0][0]円")]

@@ -27,6 +27,7 @@ public sealed class CountedField : Component
     {
         m_MaxLengthText.Content = maxLength.ToString(CultureInfo.InvariantCulture);
         m_Input.RefuseEmoji();
+        m_Input.Changes.Subscribe(text => m_NowLengthText.ShowLength(text.Length, maxLength)).AddTo(this);
         m_Input.WrittenTexts().Subscribe(_ => Check()).AddTo(this);
     }
 

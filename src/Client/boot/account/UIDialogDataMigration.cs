@@ -48,7 +48,7 @@ public sealed class UIDialogDataMigration : UIDialog
             UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
             {
                 Title = "引継ぎパスワード設定", OkText = "OK", Buttons = UIDialogCommon.eButtons.Single,
-                Description = "引継ぎパスワードの設定が完了しました。\n\n引継ぎには以下ユーザーIDが必要になります。\nお控え頂くようお願い致します。\n"
+                Description = "引継ぎパスワードの設定が完了しました。\n\n引継ぎには以下ユーザーIDが\n必要になります。お控え頂くようお願い致します。\n"
                     + $"ID：「{playerId}」\n新端末で引継ぎ手続きを行ってください。",
             });
         });
@@ -82,7 +82,7 @@ public sealed class UIRegisterDialogDataMigration : UIDialog
             UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
             {
                 Title = "データ引継ぎ完了", OkText = "OK", Buttons = UIDialogCommon.eButtons.Single,
-                Description = "データ引継ぎが完了しました。\nゲームが再起動します。\n\n<color=#ff0000>一度引継ぎを行うと設定情報はすべて解除されます。\n"
+                Description = "データ引継ぎが完了しました。\nゲームが再起動します。\n\n<color=#ffb3a0>一度引継ぎを行うと設定情報はすべて解除されます。\n"
                     + "再度引継ぎを行う場合は、\nもう一度パスワードの設定を行ってください。</color>",
             })?.onHidden += _ =>
             {

@@ -9,6 +9,8 @@ namespace Kiv.Client.UI;
 /// </summary>
 public abstract class BaseStringChangeDialog : UIDialog
 {
+    static readonly SKColor Hint = new(0xFFA3A6A8), Warning = new(0xFFF2604A);
+
     /// <summary>The higher ones are the server's result codes.</summary>
     public enum eWarningState
     {
@@ -36,7 +38,18 @@ public abstract class BaseStringChangeDialog : UIDialog
         m_StrMaxLengthText?.Content = strMaxLength.ToString();
         StrNowLength.Subscribe(length => m_StrNowLengthText?.ShowLength(length, strMaxLength)).AddTo(strValueChangeInputField);
         strValueChangeInputField.RefuseEmoji();
+        strValueChangeInputField.Changes.Subscribe(Count).AddTo(strValueChangeInputField);
         strValueChangeInputField.WrittenTexts().Subscribe(InputStrCheck).AddTo(strValueChangeInputField);
+    }
+
+    /// <summary>While it is being written.</summary>
+    void Count(string text)
+    {
+        StrNowLength.Value = text.Length;
+        if (text == "" || _shownState != eWarningState.NotInput)
+            return;
+        _shownState = null;
+        m_WarningText?.Content = "";
     }
 
     protected void InputStrCheck(string str)
@@ -63,7 +76,8 @@ public abstract class BaseStringChangeDialog : UIDialog
         if (m_WarningText is not null)
         {
             m_WarningText.Content = text;
-            m_WarningText.Color = state == eWarningState.NotWarning ? SKColors.White : new SKColor(255, 0, 0);
+            // Who has not written anything yet has made no mistake.
+            m_WarningText.Color = state <= eWarningState.NotChangeStrValue ? Hint : Warning;
         }
         // A text with a banned word may be mended and sent again at once.
         m_StrValueCheckBtn?.booleanValue = state is eWarningState.NotWarning or eWarningState.HavedBanWordName or eWarningState.HavedBanWordComment;

@@ -32,6 +32,7 @@ public sealed class KivInputFieldUtility(InputField inputField, int strMaxLength
         StrNowLength.Subscribe(length => strNowLengthText.ShowLength(length, strMaxLength)).AddTo(inputField);
         strMaxLengthText.Content = strMaxLength.ToString();
         inputField.RefuseEmoji();
+        inputField.Changes.Subscribe(text => StrNowLength.Value = text.Length).AddTo(inputField);
         inputField.WrittenTexts().Subscribe(InputStrCheck).AddTo(inputField);
     }
 
