@@ -38,7 +38,7 @@ public class MatchTests
     }
 
     [Fact]
-    public void Better_cards_form_and_combinations_win_more()
+    public void Better_cards_better_form_and_a_fitting_order_card_win_more()
     {
         double WinRate(Func<int, Side> one, Func<int, Side> other)
         {
@@ -60,6 +60,12 @@ public class MatchTests
         var (best, worst) = (With(Sides[100], 4), With(Sides[100], 0));
         Assert.InRange(WinRate(i => Sides[200 + i % 50], i => Sides[100 + i % 50]), .6, .9);
         Assert.InRange(WinRate(_ => best, _ => worst), .53, .8);
+
+        var cards = Sides[100].Lineup;
+        var orders = World.OrderCards.OrderBy(order => cards.Cards.Select((c, slot) =>
+            slot is >= Lineup.Bench and < Lineup.Starters ? 0 : OrderFit.Rate(order, World.Card(c.CardId), c.Season, slot)).Sum()).ToArray();
+        var (unfit, fit) = (new Side(World, cards with { OrderCardId = orders[0].Id }), new Side(World, cards with { OrderCardId = orders[^1].Id }));
+        Assert.InRange(WinRate(_ => fit, _ => unfit), .53, .8);
     }
 
     [Fact]
