@@ -171,6 +171,8 @@ public sealed class StartTests : IDisposable
         WaitFor("UIDialogCommon");
         _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
         WaitFor("UIDialogSeasonResult");
+        _driver.StepSeconds(3);
+        Assert.NotNull(_driver.TryFind("UIDialogSeasonResult"));
 
         static int WeeksPlayed() => RegularSeriesDataModel.RegularSeriesCollection.Count(series => series.MatchStatusCode == eMatchStatusCode.AFTER);
     }

@@ -43,6 +43,18 @@ public sealed class FeatureStoreTests : Answers
     }
 
     [Fact]
+    public void The_report_on_a_season_waits_until_it_has_been_told()
+    {
+        Answer(new HomeRequestPacket(), new() { homeReportSeasonResult = new() { season = 3 }, newSeasonTeamProfileList = [new() { teamId = Own }, new() { teamId = Other }] });
+        Answer(new HomeRequestPacket(), new());
+        Assert.Equal((3, 2), (SeasonResultDataModel.seasonResultEntity!.Season, SeasonResultDataModel.newSeasonTeamList.Count));
+
+        SeasonResultDataModel.newSeasonTeamList.RemoveAt(0);
+        Answer(new HomeRequestPacket(), new());
+        Assert.Equal(0, SeasonResultDataModel.seasonResultEntity!.Season);
+    }
+
+    [Fact]
     public void Tournament_results_are_shown_once_and_forgotten_after_two_weeks()
     {
         const long result = 1_600_000_000, end = result + 14 * 86400;
