@@ -33,11 +33,8 @@ public static class BundleCache
     {
         try
         {
-            Directory.CreateDirectory(Folder);
             var path = PathOf(name, hash);
-            var draft = $"{path}.{Guid.NewGuid():n}";
-            File.WriteAllBytes(draft, file);
-            File.Move(draft, path, overwrite: true);
+            WholeFile.Write(path, file, survivesPowerCut: false);
             foreach (var old in Files(name + "@*"))
                 if (old != path)
                     Delete(old);

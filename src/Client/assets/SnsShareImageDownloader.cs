@@ -61,8 +61,8 @@ public sealed class SnsShareImageDownloader : SceneSingleton<SnsShareImageDownlo
     {
         try
         {
-            using var file = File.Create(_localImagePath);
-            picture.Encode(SKEncodedImageFormat.Png, 100).SaveTo(file);
+            using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+            WholeFile.Write(_localImagePath, png.AsSpan(), survivesPowerCut: false);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -62,10 +62,16 @@ public static class Preferences
     {
         if (!_isChanged || _path == null)
             return;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_path))!);
-        File.WriteAllText(_path + ".new", _values.ToJsonString(), Encoding.UTF8);
-        File.Move(_path + ".new", _path, true);
-        _isChanged = false;
+        try
+        {
+            WholeFile.Write(_path, Encoding.UTF8.GetBytes(_values.ToJsonString()));
+            _isChanged = false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // They stay in memory; the next change tries again.
+            Debug.LogError("The preferences cannot be written:", e.Message);
+        }
     }
 
     static JsonObject Values

@@ -134,15 +134,7 @@ public static class KivUserDataManager
     {
         try
         {
-            var text = Encrypt(ObjectParser.SerializeToJsonText(record), AES_IV, AES_Key);
-            Directory.CreateDirectory(directoryPath);
-            using (var file = new FileStream(filePath + ".new", FileMode.Create))
-            {
-                file.Write(Encoding.ASCII.GetBytes(text));
-                file.Flush(flushToDisk: true);
-            }
-            // Whoever kills the program at any moment finds the old file or the new one.
-            File.Move(filePath + ".new", filePath, overwrite: true);
+            WholeFile.Write(filePath, Encoding.ASCII.GetBytes(Encrypt(ObjectParser.SerializeToJsonText(record), AES_IV, AES_Key)));
         }
         catch (Exception e)
         {

@@ -36,10 +36,8 @@ public sealed class DownloadManager : QueuedLoader<DownloadManager>
         if (!decoding.IsCompletedSuccessfully)
             yield break;
         objectCache[name] = decoding.Result;
-        if (!_toStore.Contains(name) || !isInside || File.Exists(stored))
-            yield break;
-        Directory.CreateDirectory(Path.GetDirectoryName(stored)!);
-        File.WriteAllBytes(stored, loading.Result);
+        if (_toStore.Contains(name) && isInside && !File.Exists(stored))
+            WholeFile.Write(stored, loading.Result, survivesPowerCut: false);
     }
 
     static async Task<byte[]> Download(string url)

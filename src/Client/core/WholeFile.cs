@@ -1,0 +1,18 @@
+namespace Kiv.Client.Core;
+
+/// <summary>Files of which there is never a half: whoever ends the program at any moment finds the old one or the new one.</summary>
+static class WholeFile
+{
+    /// <param name="survivesPowerCut">Waits for the disk. What can be fetched again need not.</param>
+    public static void Write(string path, ReadOnlySpan<byte> data, bool survivesPowerCut = true)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var draft = path + ".new";
+        using (var file = File.Create(draft))
+        {
+            file.Write(data);
+            file.Flush(survivesPowerCut);
+        }
+        File.Move(draft, path, overwrite: true);
+    }
+}
