@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
+using System.Text;
 using Kiv.Client.Api;
 using Kiv.Client.Assets;
 using Kiv.Client.UI;
@@ -230,7 +231,7 @@ public sealed class Driver
     /// <summary>The names of all active objects, indented as they lie in each other.</summary>
     public string Outline()
     {
-        var text = new System.Text.StringBuilder();
+        var text = new StringBuilder();
         foreach (var scene in Game.Scenes.Loaded)
             foreach (var root in scene.Roots)
                 Add(root, 0);

@@ -1,3 +1,4 @@
+using System.Text;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Tests;
@@ -58,7 +59,7 @@ public class AccountTests
         TeamDataMigrationRequestPacket TakeOver(string password) => new(eSnsAccountTypeCode.PASSWORD, password, id, "pc");
         Assert.Equal((int)eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_CONFIGURE, next.Refused(TakeOver("secret99")));
         old.Send(new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, "secret99", id, "pc", ""));
-        Assert.DoesNotContain("secret99", System.Text.Encoding.UTF8.GetString(File.ReadAllBytes(server.DataFile)));
+        Assert.DoesNotContain("secret99", Encoding.UTF8.GetString(File.ReadAllBytes(server.DataFile)));
         Assert.Equal((int)eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_FOUND, next.Refused(TakeOver("secret98")));
         Assert.Equal(old.TeamId, next.Send(TakeOver("secret99")).teamId);
         Assert.Equal(old.TeamId, next.Send(new LoginRequestPacket()).teamId);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using Kiv.LocalServer.Features;
 using Kiv.Protocol;
@@ -77,8 +78,8 @@ public class AnswerTests
     static void Set(object request, string name, object value)
     {
         var field = request.GetType().GetField(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!;
-        var text = Convert.ToString(value, System.Globalization.CultureInfo.InvariantCulture)!;
+        var text = Convert.ToString(value, CultureInfo.InvariantCulture)!;
         field.SetValue(request, field.FieldType.IsEnum ? Enum.Parse(field.FieldType, text)
-            : Convert.ChangeType(text, field.FieldType, System.Globalization.CultureInfo.InvariantCulture));
+            : Convert.ChangeType(text, field.FieldType, CultureInfo.InvariantCulture));
     }
 }

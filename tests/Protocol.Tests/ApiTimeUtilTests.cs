@@ -1,3 +1,4 @@
+using System.Globalization;
 using Xunit;
 
 namespace Kiv.Protocol.Tests;
@@ -12,7 +13,7 @@ public class ApiTimeUtilTests
     public void Zones_there_and_back(long unixTime, TimeZoneCode zone, string wallClock)
     {
         var time = ApiTimeUtil.ToDateTime(unixTime, zone);
-        Assert.Equal(wallClock, time.ToString("yyyy-MM-ddTHH:mm:ssK", System.Globalization.CultureInfo.InvariantCulture));
+        Assert.Equal(wallClock, time.ToString("yyyy-MM-ddTHH:mm:ssK", CultureInfo.InvariantCulture));
         Assert.Equal(unixTime, ApiTimeUtil.ToUnixTime(time, zone));
     }
 

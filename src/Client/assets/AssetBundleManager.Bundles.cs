@@ -1,3 +1,4 @@
+using System.Text;
 using Kiv.Assets;
 
 namespace Kiv.Client.Assets;
@@ -28,7 +29,7 @@ public sealed partial class AssetBundleManager
 
     public static bool IsAssetBundleDownloaded(string assetBundleName) => LoadedAssetBundles.ContainsKey(assetBundleName);
 
-    // --- downloads ---
+    // ---- downloads
 
     public static void LoadAssetBundle(string assetBundleName) => LoadAssetBundle(assetBundleName, false);
 
@@ -93,7 +94,7 @@ public sealed partial class AssetBundleManager
         return bundle;
     }
 
-    // --- who needs what ---
+    // ---- who needs what
 
     /// <summary>Without an id this only looks whether anybody needs the bundle.</summary>
     public static void AddDepend(string assetBundleName, string? dependedId)
@@ -152,7 +153,7 @@ public sealed partial class AssetBundleManager
         LoadedAssetBundles.Clear();
     }
 
-    // --- the disk ---
+    // ---- the disk
 
     public static void ClearCachedAssetBundle(string assetBundleName)
     {
@@ -175,7 +176,7 @@ public sealed partial class AssetBundleManager
         BundleCache.Clear();
     }
 
-    // --- variants ---
+    // ---- variants
 
     /// <summary>Bundles named "base.variant" stand in for each other; this picks the one that is preferred.</summary>
     public static string RemapVariantName(string assetBundleName)
@@ -187,9 +188,9 @@ public sealed partial class AssetBundleManager
     }
 
     /// <summary>What the manager is doing, for a developer's eyes.</summary>
-    public static System.Text.StringBuilder GenerateReportText()
+    public static StringBuilder GenerateReportText()
     {
-        var report = new System.Text.StringBuilder(
+        var report = new StringBuilder(
             $"[AssetBundleManager Report] manifestHash:{BundleManifest.HashText(_manifestHash)}, spaceOccupied:{BundleCache.SpaceOccupied}, "
             + $"RuntimeCached:{RuntimeCache.Count}, LoadedBundles:{LoadedAssetBundles.Count}, InProgress:{m_InProgressOperations.Count}, "
             + $"DownloadingBundles:{DownloadingBundles.Count}\n");

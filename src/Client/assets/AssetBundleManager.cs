@@ -18,7 +18,7 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
     /// <summary>The installed list of bundles; none before the first one is loaded.</summary>
     public static BundleManifest? AssetBundleManifestObject { get => _assetBundleManifest; set => _assetBundleManifest = value; }
 
-    // --- loading assets ---
+    // ---- loading assets
 
     public static AssetBundleLoadAssetOperation LoadAssetAsync<T>(string assetBundleName, string assetName, Action<T?>? onLoad) where T : class =>
         LoadAssetAsync(assetBundleName, assetName, typeof(T), Typed(onLoad));
@@ -70,7 +70,7 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
         return operation;
     }
 
-    // --- the list of bundles ---
+    // ---- the list of bundles
 
     /// <summary>Replaces the list by the version with this hash; 0 stays with the last one. Everything loaded is forgotten.</summary>
     public static AssetBundleLoadManifestOperation UpdateManifest(UInt128 hash, Action<AssetBundleLoadManifestOperation>? onComplete) =>
@@ -126,7 +126,7 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
     public static IEnumerable<BundleEntry> NotCached() =>
         _assetBundleManifest?.Bundles.Where(bundle => !BundleCache.IsCached(bundle.Name, bundle.Hash)) ?? [];
 
-    // --- once a frame ---
+    // ---- once a frame
 
     protected override void OnWake()
     {
@@ -154,7 +154,7 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
         Unloadable.Clear();
     }
 
-    // --- forgetting ---
+    // ---- forgetting
 
     public static void ClearRuntimeCacheAll() => RuntimeCache.Clear();
 

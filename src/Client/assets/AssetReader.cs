@@ -1,3 +1,4 @@
+using System.Text;
 using Kiv.Assets;
 using Kiv.Client.Boot;
 using Kiv.Engine.Audio;
@@ -17,9 +18,9 @@ static class AssetReader
         {
             AssetKind.Picture => Picture(asset.Data.Span),
             AssetKind.Sound => Sound(SoundCodec.Decode(asset.Data.Span)),
-            _ => System.Text.Encoding.UTF8.GetString(asset.Data.Span),
+            _ => Encoding.UTF8.GetString(asset.Data.Span),
         },
-        [typeof(string)] = asset => System.Text.Encoding.UTF8.GetString(asset.Data.Span),
+        [typeof(string)] = asset => Encoding.UTF8.GetString(asset.Data.Span),
         [typeof(BundleManifest)] = asset => BundleManifest.Parse(asset.Data.Span),
         [typeof(GuideMaster)] = asset => GuideMaster.Parse(asset.Data.Span),
         [typeof(TutorialMaster)] = asset => TutorialMaster.Parse(asset.Data.Span),

@@ -15,7 +15,7 @@ public static class LoadAssetFile
     /// <summary>What each image is to show, while it loads.</summary>
     static readonly Dictionary<Graphic, string> LoadingPair = [];
 
-    // --- cards and teams ---
+    // ---- cards and teams
 
     public static AssetBundleLoadAssetOperation LoadFaceImageAsync(int playerId, Image? target) =>
         LoadAsync($"{Shelf(playerId)}_player_m", $"{playerId:D5}_m", target);
@@ -35,7 +35,7 @@ public static class LoadAssetFile
     /// <summary>Ten cards lie in one bundle.</summary>
     static string Shelf(int playerId) => $"{playerId / 10 * 10:D5}";
 
-    // --- ballparks ---
+    // ---- ballparks
 
     public static AssetBundleLoadAssetOperation LoadStadiumImageAsync(eLeagueRankCode rank, Image? target) =>
         LoadAsync("stadium", $"Stadium_{(int)rank + 1:D2}", target);
@@ -49,7 +49,7 @@ public static class LoadAssetFile
     public static AssetBundleLoadAssetOperation LoadBgMatchStadiumImageAsync(string path, Image? target) =>
         LoadAsync("bg_match", $"BG_match_{path}", target);
 
-    // --- tutorial and guides ---
+    // ---- tutorial and guides
 
     public static AssetBundleLoadAssetOperation LoadTutorialImageAsync(string assetName, Image? target) => LoadAsync("tutorial", assetName, target);
     public static AssetBundleLoadAssetOperation LoadGuideImageAsync(string assetName, Image? target) => LoadAsync("guide", assetName, target);
@@ -60,7 +60,7 @@ public static class LoadAssetFile
     public static AssetBundleLoadAssetOperation LoadGuideMasterAsync(Action<GuideMaster?>? onLoad) =>
         AssetBundleManager.LoadAssetAsync("guide", "GuideMaster", onLoad);
 
-    // --- sounds: the caller waits for the operation and takes the clip from it ---
+    // ---- sounds: the caller waits for the operation and takes the clip from it
 
     public static AssetBundleLoadAssetOperation LoadSoundAsync(string bundleName, string assetName) =>
         AssetBundleManager.LoadAssetAsync<AudioClip>(bundleName, assetName, null);
@@ -68,7 +68,7 @@ public static class LoadAssetFile
     public static AssetBundleLoadAssetOperation LoadSoundBgmFileAsync(string clipName) => LoadSoundAsync("bgm", clipName);
     public static AssetBundleLoadAssetOperation LoadSoundSeFileAsync(string clipName) => LoadSoundAsync("se", clipName);
 
-    // --- pictures by web address, or by path when they lie in the program ---
+    // ---- pictures by web address, or by path when they lie in the program
 
     public static AssetBundleLoadAssetOperation LoadTextureAsync(string path, Action<SKImage?>? onLoad) =>
         AssetBundleManager.LoadAssetAsync(path, onLoad);
@@ -113,7 +113,7 @@ public static class LoadAssetFile
         });
     }
 
-    // --- the rules that all of them follow ---
+    // ---- the rules that all of them follow
 
     /// <summary>The image is transparent until its picture is there, and stays so when there is none.</summary>
     public static AssetBundleLoadAssetOperation LoadAsync(string bundleName, string assetName, Image? target, float fadetime = 0)

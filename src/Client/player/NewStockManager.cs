@@ -1,4 +1,3 @@
-using System.Globalization;
 using Kiv.Client.Competition;
 using Kiv.Client.Data;
 

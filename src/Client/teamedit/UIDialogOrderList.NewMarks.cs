@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Kiv.Client.TeamEdit;
 
 /// <summary>Order cards that the player has got and not yet looked at.</summary>

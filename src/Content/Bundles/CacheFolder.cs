@@ -1,3 +1,4 @@
+using System.Text;
 using Kiv.Assets;
 
 namespace Kiv.Content.Bundles;
@@ -15,7 +16,7 @@ static class CacheFolder
     /// <param name="content">What else the files depend on.</param>
     public static string Prepare(string root, string name, string content = "")
     {
-        var version = BundleManifest.HashText(Bundle.HashOf(System.Text.Encoding.UTF8.GetBytes(ProgramVersion + content)));
+        var version = BundleManifest.HashText(Bundle.HashOf(Encoding.UTF8.GetBytes(ProgramVersion + content)));
         var home = Path.Combine(root, name);
         var current = Path.Combine(home, version);
         Directory.CreateDirectory(current);

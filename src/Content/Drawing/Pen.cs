@@ -11,7 +11,7 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
 
     public void Dispose() => _paint.Dispose();
 
-    // ---- shapes ----
+    // ---- shapes
 
     public void Fill(Ink ink, Outline outline, double opacity = 1, bool holes = false)
     {
@@ -86,7 +86,7 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
         canvas.DrawImage(backdrops.Get(key, size, place.ScaleX, draw), 0, 0);
     }
 
-    // ---- lettering ----
+    // ---- lettering
 
     /// <summary>One line of bold text on its baseline, with an optional outline below the fill; returns its width.</summary>
     public double Write(string text, double x, double y, double size, Ink ink, SKTextAlign align = SKTextAlign.Center,
@@ -123,7 +123,7 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
         _paint.Shader = null;
     }
 
-    // ---- groups: everything drawn until the group is disposed is moved or cut with it ----
+    // ---- groups: everything drawn until the group is disposed is moved or cut with it
 
     public Group Move(double x, double y, double scale = 1, double turn = 0) =>
         Place(SKMatrix.CreateRotationDegrees((float)turn).PostConcat(SKMatrix.CreateScale((float)scale, (float)scale))

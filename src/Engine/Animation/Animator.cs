@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Kiv.Engine.Drawing;
 using Kiv.Engine.Loop;
@@ -115,7 +116,7 @@ public sealed class Animator : Component
         }
     }
 
-    // --- transitions ---
+    // ---- transitions
 
     void Follow(int layer, Playing playing)
     {
@@ -143,7 +144,7 @@ public sealed class Animator : Component
         {
             var mark = condition.IndexOfAny(['=', '<', '>']);
             var holds = mark > 0
-                ? Compare(Value(condition[..mark].Trim()), condition[mark], float.Parse(condition.AsSpan(mark + 1), System.Globalization.CultureInfo.InvariantCulture))
+                ? Compare(Value(condition[..mark].Trim()), condition[mark], float.Parse(condition.AsSpan(mark + 1), CultureInfo.InvariantCulture))
                 : condition[0] == '!' ? Value(condition[1..]) == 0 : Value(condition) != 0;
             if (!holds)
                 return false;
@@ -163,7 +164,7 @@ public sealed class Animator : Component
             Log.Error($"{Owner} has no animation parameter {name}");
     }
 
-    // --- tracks ---
+    // ---- tracks
 
     void Show(AnimationState state, float time)
     {

@@ -111,7 +111,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
             _marks?.Blink();
     }
 
-    // --- pointer ---
+    // ---- pointer
 
     public override void OnPointerDown(PointerEvent e)
     {
@@ -157,7 +157,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         return Math.Min(best, m_text.Length);
     }
 
-    // --- keyboard ---
+    // ---- keyboard
 
     Box ITextTarget.CaretBox
     {
@@ -329,7 +329,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         ShowText();
     }
 
-    // --- looks ---
+    // ---- looks
 
     void ShowText()
     {

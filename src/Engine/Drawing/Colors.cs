@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 
 namespace Kiv.Engine.Drawing;
@@ -19,7 +20,7 @@ public static class Colors
         color = default;
         if (text.Length > 0 && text[0] != '#')
             return Names.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out color);
-        if (text.Length is not (4 or 7 or 9) || !uint.TryParse(text[1..], System.Globalization.NumberStyles.AllowHexSpecifier, null, out var bits))
+        if (text.Length is not (4 or 7 or 9) || !uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, null, out var bits))
             return false;
         if (text.Length == 4)
             bits = (bits >> 8) * 0x110000 | (bits >> 4 & 15) * 0x1100 | (bits & 15) * 0x11;

@@ -69,7 +69,7 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
         }
     }
 
-    // --- rows ---
+    // ---- rows
 
     List<List<Item>> MakeRows()
     {
@@ -146,7 +146,7 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
         }
     }
 
-    // --- sizes ---
+    // ---- sizes
 
     void SizeChildren(List<Item> items, Axis axis)
     {
@@ -207,7 +207,7 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
         }
     }
 
-    // --- small things ---
+    // ---- small things
 
     ChildrenSize Mode(Axis axis) => axis == Axis.Horizontal ? m_childrenWidth : m_childrenHeight;
     float Gap(Axis axis) => axis == Axis.Horizontal ? m_spacing.X : m_spacing.Y;

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Kiv.Engine.Scenes;
 
 /// <summary>A scene object or component. Once destroyed it compares equal to null, so stored links need no other check.</summary>
@@ -14,7 +16,7 @@ public abstract class EngineObject
 
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
     public override bool Equals(object? other) => ReferenceEquals(this, other);
-    public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
+    public override int GetHashCode() => RuntimeHelpers.GetHashCode(this);
 }
 
 public static class EngineObjectExtensions

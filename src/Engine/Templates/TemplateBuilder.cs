@@ -115,7 +115,7 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
         _links.Add(() => link(owner));
     }
 
-    // --- styles and pieces ---
+    // ---- styles and pieces
 
     TemplateNode ApplyStyles(TemplateNode node)
     {
@@ -169,7 +169,7 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
         return true;
     }
 
-    // --- components and their fields ---
+    // ---- components and their fields
 
     Component Attach(SceneObject made, Type type, TemplateNode node)
     {
@@ -260,7 +260,7 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
             SetNested(child, target);
     }
 
-    // --- links ---
+    // ---- links
 
     /// <summary>Gives the object, or the component on it that fits, to the fields of the nearest class above that has them.</summary>
     void BindFields(TemplateNode node, SceneObject made, Component? main)
@@ -369,7 +369,7 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
                 throw new TemplateException(node, $"nothing is bound to {component.GetType().Name}.{field.Name}");
     }
 
-    // --- small things ---
+    // ---- small things
 
     static string[] Words(string? text) => text?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
     static string? FirstWord(string? text) => Words(text).FirstOrDefault();

@@ -1,5 +1,7 @@
+using System.Collections;
 using System.Globalization;
 using System.Numerics;
+using System.Reflection;
 using Kiv.Engine.Drawing;
 using SkiaSharp;
 
@@ -65,13 +67,13 @@ public sealed class TemplateValues
         }
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
         {
-            var list = (System.Collections.IList)Activator.CreateInstance(type)!;
+            var list = (IList)Activator.CreateInstance(type)!;
             foreach (var item in Items(text))
                 list.Add(Read(item, type.GetGenericArguments()[0]));
             return list;
         }
         if (type.GetMethod("Parse", [typeof(string)]) is { IsStatic: true } parse)
-            return parse.Invoke(null, System.Reflection.BindingFlags.DoNotWrapExceptions, null, [text], null)!;
+            return parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text], null)!;
         throw new FormatException($"a text cannot stand for a {type.Name}");
     }
 

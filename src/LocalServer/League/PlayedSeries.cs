@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Storage;
@@ -12,7 +13,7 @@ namespace Kiv.LocalServer.League;
 public sealed class PlayedSeries : IDocument
 {
     public static string Kind => "series";
-    [JsonIgnore] public string Key => Id.ToString(System.Globalization.CultureInfo.InvariantCulture);
+    [JsonIgnore] public string Key => Id.ToString(CultureInfo.InvariantCulture);
 
     public long Id { get; set; }
     public byte[] Pack { get; set; } = [];

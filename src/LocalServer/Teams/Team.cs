@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Storage;
@@ -11,7 +12,7 @@ public sealed class Team : IDocument
     public const int FirstId = 10_000_001;
 
     public static string Kind => "team";
-    [JsonIgnore] public string Key => Id.ToString(System.Globalization.CultureInfo.InvariantCulture);
+    [JsonIgnore] public string Key => Id.ToString(CultureInfo.InvariantCulture);
 
     public int Id { get; set; }
     public string Name { get; set; } = "";

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 
 namespace Kiv.Protocol;
 
@@ -17,7 +18,7 @@ public sealed class ApiExchange
     public IReadOnlyDictionary<string, string> responseHeaders { get; init; } = NoHeaders;
 
     public byte[]? data { get; init; }
-    public string? text => data == null ? null : System.Text.Encoding.UTF8.GetString(data);
+    public string? text => data == null ? null : Encoding.UTF8.GetString(data);
 }
 
 /// <summary>The one error of every failed call.</summary>

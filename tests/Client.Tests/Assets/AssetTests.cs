@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 using Kiv.Assets;
 using Kiv.Client.Assets;
 using Kiv.Client.Tests.Api;
@@ -51,7 +52,7 @@ public sealed class AssetTests : IDisposable
     {
         _files.Clear();
         foreach (var (name, _, assets) in bundles)
-            _files[name] = new Bundle(assets.Select(asset => new Asset(asset, AssetKind.Text, System.Text.Encoding.UTF8.GetBytes($"{name}/{asset}")))).ToBytes();
+            _files[name] = new Bundle(assets.Select(asset => new Asset(asset, AssetKind.Text, Encoding.UTF8.GetBytes($"{name}/{asset}")))).ToBytes();
         var manifest = new BundleManifest(bundles.Select(bundle => new BundleEntry(bundle.Name, Bundle.HashOf(_files[bundle.Name]), bundle.Needs)));
         _files["Android"] = new Bundle([new Asset(BundleManifest.AssetName, AssetKind.Text, manifest.ToJson())]).ToBytes();
         return Bundle.HashOf(_files["Android"]);

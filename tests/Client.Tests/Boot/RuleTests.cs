@@ -1,3 +1,4 @@
+using System.Text;
 using Kiv.Client.Boot;
 using Xunit;
 
@@ -20,7 +21,7 @@ public sealed class RuleTests
     [InlineData("""{"prodUrl":"http://game.example/","expoUrl":"https://game.example/","reviewVersion":"9.0.0","minVersion":"1.0.0"}""")]
     [InlineData("""{"prodUrl":"https://game.example/","expoUrl":"https://game.example/","reviewVersion":"9","minVersion":"1.0.0"}""")]
     public void A_version_file_that_cannot_serve_is_refused(string json) =>
-        Assert.Throws<FormatException>(() => AppVersion.Parse(System.Text.Encoding.UTF8.GetBytes(json)));
+        Assert.Throws<FormatException>(() => AppVersion.Parse(Encoding.UTF8.GetBytes(json)));
 
     [Theory]
     [InlineData("a/1024\nb/512.5\n\nc/9\n", 1.5)]

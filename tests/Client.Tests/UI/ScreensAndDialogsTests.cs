@@ -1,3 +1,4 @@
+using System.Collections;
 using Kiv.Client.UI;
 using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
@@ -199,7 +200,7 @@ public sealed class Opener : Component
             Open();
     }
 
-    System.Collections.IEnumerator Later()
+    IEnumerator Later()
     {
         Phase = "";
         yield return null;

@@ -1,3 +1,4 @@
+using System.Text;
 using Kiv.Assets;
 using Xunit;
 
@@ -43,7 +44,7 @@ public class AssetFileTests
     [InlineData("null")]
     [InlineData("<html>")]
     public void A_damaged_manifest_is_refused(string json) =>
-        Assert.Throws<InvalidDataException>(() => BundleManifest.Parse(System.Text.Encoding.UTF8.GetBytes(json)));
+        Assert.Throws<InvalidDataException>(() => BundleManifest.Parse(Encoding.UTF8.GetBytes(json)));
 
     [Theory]
     [InlineData(1, 4801)]

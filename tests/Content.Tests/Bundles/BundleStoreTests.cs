@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using Kiv.Assets;
@@ -31,7 +32,7 @@ public sealed class BundleStoreTests : IDisposable
 
         var sizes = File.ReadAllLines(store.FindFile(BundleStore.SizeList)!).Select(line => line.Split('/')).ToDictionary(parts => parts[0], parts => parts[1]);
         Assert.Equal(store.Manifest.Bundles.Select(bundle => bundle.Name), sizes.Keys);
-        Assert.Equal(new FileInfo(store.FindFile("bgm")!).Length / 1024.0, double.Parse(sizes["bgm"], System.Globalization.CultureInfo.InvariantCulture), 2);
+        Assert.Equal(new FileInfo(store.FindFile("bgm")!).Length / 1024.0, double.Parse(sizes["bgm"], CultureInfo.InvariantCulture), 2);
 
         var again = await BundleStore.OpenAsync(_cache, pictures, "1");
         Assert.Equal(store.ManifestHash, again.ManifestHash);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kiv.Engine.Layout;
 using Kiv.Engine.Scenes;
 using Kiv.Engine.Typography;
@@ -28,7 +29,7 @@ public sealed class LayoutTests
     static (float, float, float, float) Place(SceneObject at)
     {
         var (parent, rect) = (at.Parent!.Rect.Rect, at.Rect.Rect);
-        var corner = at.Rect.LocalPosition + new System.Numerics.Vector2(rect.X, rect.Y + rect.Height);
+        var corner = at.Rect.LocalPosition + new Vector2(rect.X, rect.Y + rect.Height);
         return (corner.X - parent.X, parent.Y + parent.Height - corner.Y, rect.Width, rect.Height);
     }
 

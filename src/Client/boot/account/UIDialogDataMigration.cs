@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kiv.Client.Data;
 using Kiv.Protocol;
 using SkiaSharp;
@@ -77,7 +78,7 @@ public sealed class UIRegisterDialogDataMigration : UIDialog
         {
             var identity = TeamDataModel.apiUserData;
             identity.uid = Api.ApiManager.instance.requestMeta.uid;
-            identity.playerId = response.TeamId.ToString(System.Globalization.CultureInfo.InvariantCulture);
+            identity.playerId = response.TeamId.ToString(CultureInfo.InvariantCulture);
             identity.Save();
             UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
             {

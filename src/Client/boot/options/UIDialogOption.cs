@@ -30,7 +30,7 @@ public sealed class UIDialogOption : UIDialog
         m_ToggleTrainingLocalPush.booleanValue = Preferences.GetInt(KivPrefsConstants.LocalNotificationTraining, 1) == 1;
     }
 
-    // --- switches ---
+    // ---- switches
 
     public void OnToggleBgmCallback(int on)
     {
@@ -61,7 +61,7 @@ public sealed class UIDialogOption : UIDialog
         Preferences.Save();
     }
 
-    // --- doors ---
+    // ---- doors
 
     public void OnClickPurchaseInfoCallback() => UIManager.ReqDialog("UI/UIDialogPurchaseInfo");
     public void OnClickDataMigrationCallback() => UIManager.ReqDialog("UI/UIDialogDataMigration");

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Text;
 using Kiv.Assets;
 using Kiv.Client.Api;
 using Kiv.Client.Assets;
@@ -158,7 +159,7 @@ public sealed partial class UIScreenTitle
             yield break;
         var list = WebDownload.Start(AssetBundleManager.BaseDownloadingURL + "/size.txt");
         yield return list;
-        if (list.Error != "" || DownloadSize.InMegabytes(System.Text.Encoding.UTF8.GetString(list.Data), names) is not (> 0 and var size))
+        if (list.Error != "" || DownloadSize.InMegabytes(Encoding.UTF8.GetString(list.Data), names) is not (> 0 and var size))
             yield break;
         UIManager.ReqDialog<UIDialogDownloadSizeCheck>(new UIDialogDownloadSizeCheck.Argument { DownloadSize = size });
         while (isHeldUp)

@@ -74,7 +74,7 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
             ? entry
             : null;
 
-    // --- showing an entry; what may not be shown does nothing ---
+    // ---- showing an entry; what may not be shown does nothing
 
     public void TutorialStepProcessing(eTutorialId tutorialId, Action? onEnd = null)
     {

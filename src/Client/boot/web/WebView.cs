@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text;
 using Kiv.Client.Assets;
 
 namespace Kiv.Client.Boot;
@@ -81,7 +82,7 @@ public sealed class WebView : Component
             OnPageErrorReceived(0, download.Error);
             yield break;
         }
-        var page = HtmlPage.Parse(System.Text.Encoding.UTF8.GetString(download.Data));
+        var page = HtmlPage.Parse(Encoding.UTF8.GetString(download.Data));
         Fill(page, new Uri(download.Url));
         OnPageFinished(download.StatusCode, url);
         if (page.Refresh != "")

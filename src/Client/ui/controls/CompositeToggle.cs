@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Kiv.Client.UI;
@@ -20,7 +21,7 @@ public class CompositeToggle : CompositeToggleBase
         public Sprite? sprite;
         public SKImage? texture;
         public TemplateEvent onToggle = new();
-        public System.Numerics.Vector2 rectSize;
+        public Vector2 rectSize;
     }
 
     public List<Parameter> parameters = [];

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Kiv.Client.UI;
 
 /// <summary>Tells of short, fast swipes over its area and the buttons in it.</summary>
@@ -41,5 +43,5 @@ public sealed class FlickTrigger : Component, IBeginDrag, IDrag, IEndDrag
             : way.Y > 0 ? eDirection.Up : eDirection.Down);
     }
 
-    static System.Numerics.Vector2 Way(PointerEvent e) => (e.Position - e.PressPosition) * Game.Current.Screen.VirtualPixelsPerUnit;
+    static Vector2 Way(PointerEvent e) => (e.Position - e.PressPosition) * Game.Current.Screen.VirtualPixelsPerUnit;
 }

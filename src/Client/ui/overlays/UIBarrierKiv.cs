@@ -1,3 +1,4 @@
+using System.Collections;
 using Kiv.Client.Api;
 using Kiv.Protocol;
 
@@ -51,7 +52,7 @@ public sealed class UIBarrierKiv : UIBarrier
         StartRoutine(ShowIfLong());
     }
 
-    System.Collections.IEnumerator ShowIfLong()
+    IEnumerator ShowIfLong()
     {
         yield return new WaitForSeconds(1);
         if (isBlocking)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Kiv.Client.UI;
@@ -71,7 +72,7 @@ public sealed class ScrollRectSoftClip : Component
             ePosition.Top => (new(0, 1), new(1, 1), new(0.5f, 1), Fill.Vertical(m_Ground, clear)),
             ePosition.Bottom => (new(0, 0), new(1, 0), new(0.5f, 0), Fill.Vertical(clear, m_Ground)),
             ePosition.Left => (new(0, 0), new(0, 1), new(0, 0.5f), Fill.Horizontal(m_Ground, clear)),
-            _ => (new System.Numerics.Vector2(1, 0), new System.Numerics.Vector2(1, 1), new System.Numerics.Vector2(1, 0.5f), Fill.Horizontal(clear, m_Ground)),
+            _ => (new Vector2(1, 0), new Vector2(1, 1), new Vector2(1, 0.5f), Fill.Horizontal(clear, m_Ground)),
         };
         rect.AnchoredPosition = default;
         rect.SizeDelta = position is ePosition.Top or ePosition.Bottom ? new(0, Depth) : new(Depth, 0);

@@ -1,3 +1,4 @@
+using System.Collections;
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Content.Sounds;
@@ -144,7 +145,7 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
         else
             StartRoutine(Wait());
 
-        System.Collections.IEnumerator Wait()
+        IEnumerator Wait()
         {
             AudioClip? clip;
             if (download is null)

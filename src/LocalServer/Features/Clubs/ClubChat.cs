@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 using Kiv.LocalServer.Features.Market;
 using Kiv.LocalServer.Features.Teams;
@@ -40,7 +41,7 @@ public sealed class ClubChat : IDocument
     const int Kept = 150, Shown = 100;
 
     public static string Kind => "chat";
-    [JsonIgnore] public string Key => ClubId.ToString(System.Globalization.CultureInfo.InvariantCulture);
+    [JsonIgnore] public string Key => ClubId.ToString(CultureInfo.InvariantCulture);
 
     public int ClubId { get; set; }
     public long LastId { get; set; }
