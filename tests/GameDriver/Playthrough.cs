@@ -12,13 +12,15 @@ public sealed class Playthrough : IDisposable
     /// <summary>Where the way home ends or asks the player.</summary>
     static readonly string[] Stations = ["UIScreenHome", "AgreeButton", "UIDialogDownloadSizeCheck"];
 
-    readonly LocalGameServer _server;
+    readonly LocalServerOptions _options;
+    LocalGameServer _server;
 
     public Playthrough(string folder, int height = 1136, LocalServerOptions? options = null)
     {
         // The settings are read where they are needed first.
         Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", folder);
-        _server = LocalGameServer.Start(options ?? LocalServerOptions.FromSettings());
+        _options = options ?? LocalServerOptions.FromSettings();
+        _server = LocalGameServer.Start(_options);
         KivApiConstants.AppVerDomain = _server.Address;
         Driver = new Driver(640, height);
         StartScene.Open();
@@ -55,12 +57,17 @@ public sealed class Playthrough : IDisposable
         Driver.Tap("RegisterButton");
     }
 
-    /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "name=X" does so as the owner of a team X, and @X opens a dialog.</summary>
+    /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "name=X" does so as the owner of a team X, @X opens a dialog,
+    /// and "offline" and "online" stop and start the server.</summary>
     public void Play(IEnumerable<string> words)
     {
         foreach (var word in words)
             if (word == "home")
                 GoHome();
+            else if (word == "offline")
+                _server.Dispose();
+            else if (word == "online")
+                _server = LocalGameServer.Start(_options with { Port = new Uri(_server.Address).Port });
             else if (word.StartsWith("name="))
                 GoHome(word[5..]);
             else if (word.StartsWith('@'))

@@ -44,6 +44,9 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
         {
             if (code == (int)HttpStatusCode.ServiceUnavailable)
                 DisplayMaintenance(text);
+            else if (code == 0)
+                // No answer at all; the reason is for the log.
+                ShowToastException(KivTextConstants.NetworkNotReachable);
             else
                 ShowToastException($"{text}({Enum.GetName((HttpStatusCode)code) ?? code.ToString()})");
             return;

@@ -62,6 +62,7 @@ public sealed class GameErrorManagerTests : IDisposable
 
     [Theory]
     [InlineData(-1, "壊れた", "Shop|壊れた(-1)")]
+    [InlineData(0, "Connection refused", "Shop|通信に失敗しました")]
     [InlineData(404, "", "Shop|(NotFound)")]
     [InlineData(1000, "ゴールドが足りません", "Shop|ゴールドが足りません")]
     [InlineData(1301, "x", "Shop")]
