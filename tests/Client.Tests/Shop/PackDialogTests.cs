@@ -16,14 +16,12 @@ public sealed class PackDialogTests : Answers
     {
         _driver = new();
         UIStage.Open("UIScreenGallery");
-        WaitForRest();
+        _driver.WaitForRest();
         Answer(new MasterDataRequestPacket(), new MasterDataResponsePacket
         {
             playerList = [.. Enumerable.Range(0, 5).Select(rank => new PlayerResponseEntity { playerId = 100 + rank, displayName1 = $"選手{rank}", cardRarity = rank })],
         });
     }
-
-    void WaitForRest() => _driver.WaitUntil(() => UIManager.isReady && !UIManager.isBusy && !UIBarrier.instance.isBlocking, "rest", 200);
 
     string[] ShownNames() => [.. _driver.Find("Cards").GetComponentsInChildren<PackCard>()
         .Where(card => card.cardNameText.IsActiveAndEnabled).Select(card => card.cardNameText.Content)];
@@ -40,7 +38,7 @@ public sealed class PackDialogTests : Answers
         _driver.StepSeconds(1);
         Assert.Equal(names, string.Join(' ', ShownNames().Order().OrderBy(name => names.IndexOf(name, StringComparison.Ordinal))));
         _driver.Tap("NextButton");
-        WaitForRest();
+        _driver.WaitForRest();
         _driver.Step(2);
         Assert.Equal((1, false), (closed, _driver.TryFind("UIDialogPackEffect") != null));
     }
@@ -54,7 +52,7 @@ public sealed class PackDialogTests : Answers
     {
         var closed = false;
         UIDialogPackEffect.Open(1, [100, 101, 102, 103, 104], () => closed = true);
-        WaitForRest();
+        _driver.WaitForRest();
         _driver.StepSeconds(after);
         var dialog = _driver.Find<UIDialogPackEffect>("UIDialogPackEffect");
         dialog.Close();
@@ -75,7 +73,7 @@ public sealed class PackDialogTests : Answers
     {
         var step = new AgentStepPlayerResponseEntity { minStep = minStep, maxStep = maxStep };
         UIManager.ReqDialog<UIDialogAgentPlayerList>(new UIDialogAgentPlayerList.Argument { agentStepPlayerList = [step, step] });
-        WaitForRest();
+        _driver.WaitForRest();
         Assert.Equal(expected, string.Concat(_driver.Find("Steps").GetComponentsInChildren<Text>().Select(text => text.Content)));
     }
 
@@ -92,7 +90,7 @@ public sealed class PackDialogTests : Answers
             new() { minStep = 3, maxStep = -1, agentSlotList = [new() { slotList = [1], lpRareRate = 100, playerRateList = [new() { playerId = 104, rate = 100 }] }] },
         };
         UIManager.ReqDialog<UIDialogAgentPlayerList>(new UIDialogAgentPlayerList.Argument { agentStepPlayerList = steps, agentTypeCode = eAgentTypeCode.OTHERS });
-        WaitForRest();
+        _driver.WaitForRest();
         Assert.Equal("出現率について|1,2枚目 2.500%| 97.500%|ご注意|1,2枚目|選手3  (No.103) 2.500%", Rows());
         _driver.Tap("NextStepButton");
         _driver.Step(2);

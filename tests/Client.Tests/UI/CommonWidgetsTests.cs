@@ -20,10 +20,8 @@ public sealed class CommonWidgetsTests
     public CommonWidgetsTests()
     {
         UIStage.Open("UIScreenGallery");
-        WaitForRest();
+        _driver.WaitForRest();
     }
-
-    void WaitForRest() => _driver.WaitUntil(() => UIManager.isReady && !UIBarrier.instance.isBlocking, "rest", 200);
 
     /// <summary>Counts the taps on both buttons.</summary>
     (Func<int> Ok, Func<int> Close) Ask(Action<UIDialogCommon.Argument>? change = null)
@@ -32,7 +30,7 @@ public sealed class CommonWidgetsTests
         var argument = new UIDialogCommon.Argument { Title = "確認", OnClickOk = () => ok++, OnClickClose = () => close++ };
         change?.Invoke(argument);
         Assert.NotNull(UIManager.ReqDialog<UIDialogCommon>(argument));
-        WaitForRest();
+        _driver.WaitForRest();
         return (() => ok, () => close);
     }
 
@@ -65,7 +63,7 @@ public sealed class CommonWidgetsTests
         _driver.Step(10);
         Assert.True(UIBarrierKiv.showLoading.Value);
         request.Dispose();
-        WaitForRest();
+        _driver.WaitForRest();
         _driver.Step(2);
         Assert.False(UIBarrierKiv.showLoading.Value);
         answer.SetResult([]);
@@ -92,12 +90,12 @@ public sealed class CommonWidgetsTests
         Assert.Equal(0, close());
         Assert.Null(_driver.TryFind("CloseButton"));
         _driver.Tap("OkButton");
-        WaitForRest();
+        _driver.WaitForRest();
         _driver.Step(10);
 
         (_, close) = Ask();
         _driver.TapAt(new(320, 40));
-        WaitForRest();
+        _driver.WaitForRest();
         Assert.Equal(1, close());
     }
 
@@ -143,7 +141,7 @@ public sealed class CommonWidgetsTests
     {
         UIManager.ReqDialog<UIDialogInputCommon>(
             new UIDialogInputCommon.Argument { characterLimit = 5, placeholder = "球会", FocusedNotCheck = true });
-        WaitForRest();
+        _driver.WaitForRest();
         Assert.Equal("<color=#e6b905ff>2</color>/5", _driver.Find<Text>("Counter").Content);
         _driver.Type("🎉");
         _driver.Type("一二三四五六");
@@ -161,7 +159,7 @@ public sealed class CommonWidgetsTests
         // The description is one line of this height.
         var argument = new UIDialogCommonScroll.Argument { Description = $"<size={height / 1.6:F3}>一</size>" };
         UIManager.ReqDialog<UIDialogCommonScroll>(argument);
-        WaitForRest();
+        _driver.WaitForRest();
         Assert.Equal(scrolls, _driver.TryFind("Scroll") is not null);
     }
 

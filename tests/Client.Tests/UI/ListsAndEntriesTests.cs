@@ -19,10 +19,8 @@ public sealed class ListsAndEntriesTests
     public ListsAndEntriesTests()
     {
         UIStage.Open(nameof(UIScreenWidgets));
-        WaitForRest();
+        _driver.WaitForRest();
     }
-
-    void WaitForRest() => _driver.WaitUntil(() => UIManager.isReady && !UIBarrier.instance.isBlocking && !UIManager.isBusy, "rest", 200);
 
     [Fact]
     public void A_long_list_keeps_few_rows_and_finds_its_places()
@@ -113,7 +111,7 @@ public sealed class ListsAndEntriesTests
     public void A_name_is_checked_when_it_is_written_and_a_refusal_ends_with_the_next_good_one()
     {
         _driver.Tap("OpenEntry");
-        WaitForRest();
+        _driver.WaitForRest();
         var dialog = _driver.Find<UIDialogEntrySample>(nameof(UIDialogEntrySample));
         var field = dialog.strValueChangeInputField;
         Assert.Equal("チーム名が変更されていません", Warning());

@@ -20,10 +20,8 @@ public sealed class ScreensAndDialogsTests
         templates.Add("ScreenB.xml", "<ScreenB/>");
         foreach (var name in new[] { "DialogA", "DialogB" })
             templates.Add(name + ".xml", $"<{name} with='UIAnimation' UIAnimation.show='alpha from -1 0.2' UIAnimation.hide='alpha to -1 0.2'/>");
-        WaitForRest();
+        _driver.WaitForRest();
     }
-
-    void WaitForRest() => _driver.WaitUntil(() => UIManager.isReady && !UIBarrier.instance.isBlocking && !UIManager.isBusy, "rest", 200);
 
     static string Chain()
     {
@@ -42,7 +40,7 @@ public sealed class ScreensAndDialogsTests
         first.onHidden += ui => left.Add(ui.Name);
         second.onHidden += ui => left.Add(ui.Name);
         Assert.True(UIBarrier.instance.isBlocking);
-        WaitForRest();
+        _driver.WaitForRest();
         Assert.Equal("ScreenA DialogA DialogB", Chain());
         Assert.True(second.canvas.SortingOrder > first.canvas.SortingOrder);
 
@@ -50,7 +48,7 @@ public sealed class ScreensAndDialogsTests
         Assert.Equal("ScreenA", Chain());
         _driver.Step(3);
         Assert.False(first.IsDestroyed);
-        WaitForRest();
+        _driver.WaitForRest();
         _driver.Step(2);
         Assert.True(first.IsDestroyed && second.IsDestroyed);
         Assert.Equal(["DialogA", "DialogB"], left.Order());
@@ -79,11 +77,11 @@ public sealed class ScreensAndDialogsTests
         var screen = UIManager.currentScreen!;
         screen.Hide();
         var dialog = UIManager.ReqDialog<DialogA>("UI/DialogA")!;
-        WaitForRest();
+        _driver.WaitForRest();
         _driver.Step(3);
         Assert.False(dialog.IsDestroyed || dialog.isShow);
         screen.Show();
-        WaitForRest();
+        _driver.WaitForRest();
         Assert.True(dialog.isShow && dialog.Owner.ActiveInHierarchy);
         Assert.Equal("ScreenA DialogA", Chain());
     }
@@ -93,17 +91,17 @@ public sealed class ScreensAndDialogsTests
     {
         var screen = (ScreenA)UIManager.currentScreen!;
         var dialog = UIManager.ReqDialog<DialogA>()!;
-        WaitForRest();
+        _driver.WaitForRest();
 
         UIManager.ReqScreen("ScreenB");
         Assert.Null(UIManager.ReqDialog<DialogB>());
-        WaitForRest();
+        _driver.WaitForRest();
         Assert.IsType<ScreenB>(UIManager.currentScreen);
         Assert.False(screen.Owner.ActiveInHierarchy);
         Assert.False(screen.IsDestroyed);
 
         UIManager.BackScreen();
-        WaitForRest();
+        _driver.WaitForRest();
         Assert.Same(screen, UIManager.currentScreen);
         Assert.Equal(1, screen.Resumed);
         Assert.True(dialog.Owner.ActiveInHierarchy);
@@ -112,9 +110,9 @@ public sealed class ScreensAndDialogsTests
 
         // Asked for anew, the resting one goes, and nothing of it stays.
         UIManager.ReqScreen("ScreenB");
-        WaitForRest();
+        _driver.WaitForRest();
         UIManager.ReqScreen("ScreenA");
-        WaitForRest();
+        _driver.WaitForRest();
         Assert.NotSame(screen, UIManager.currentScreen);
         Assert.True(screen.IsDestroyed && dialog.IsDestroyed);
         Assert.Equal(["Lasting", "ScreenA"], Game.Current.Scenes.Loaded.Select(s => s.Name));
@@ -125,13 +123,13 @@ public sealed class ScreensAndDialogsTests
     {
         var screen = UIManager.currentScreen;
         UIManager.ReqScreen("ScreenB");
-        WaitForRest();
+        _driver.WaitForRest();
         UIManager.ReqScreen("ScreenB");
         UIManager.BackScreen();
-        WaitForRest();
+        _driver.WaitForRest();
         Assert.IsType<ScreenB>(UIManager.currentScreen);
         UIManager.BackScreen();
-        WaitForRest();
+        _driver.WaitForRest();
         Assert.Same(screen, UIManager.currentScreen);
         Assert.Empty(UIManager.screenHistory);
     }
@@ -143,9 +141,9 @@ public sealed class ScreensAndDialogsTests
         UIManager.ReqScreen("ScreenB");
         UIManager.ReqScreen("ScreenA");
         _driver.WaitUntil(() => UIManager.currentScreen is ScreenB, "the first request");
-        WaitForRest();
+        _driver.WaitForRest();
         _driver.WaitUntil(() => UIManager.currentScreen is ScreenA, "the restart");
-        WaitForRest();
+        _driver.WaitForRest();
     }
 
     [Fact]
