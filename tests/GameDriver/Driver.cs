@@ -160,7 +160,8 @@ public sealed class Driver
 
     /// <summary>
     /// A number waits that many seconds, +Name waits for an object, 'text writes, !Escape presses a key, x.png takes a picture, 720x1600 changes
-    /// the window, Name^300 drags something up by 300 units, Name~-3 turns the wheel over it, and any other word is the name of what is tapped.
+    /// the window, Name^300 drags something up by 300 units, Name~-3 turns the wheel over it,
+    /// Name_ presses it and holds, and any other word is the name of what is tapped.
     /// </summary>
     public void Play(string word)
     {
@@ -185,6 +186,11 @@ public sealed class Driver
             Drag(dragged, new(0, float.Parse(way, CultureInfo.InvariantCulture)), 20);
         else if (word.Split('~') is [var turned, var notches])
             Wheel(turned, new(0, float.Parse(notches, CultureInfo.InvariantCulture)));
+        else if (word.EndsWith('_'))
+        {
+            Input.PointerDown(CentreOf(Find(word[..^1])));
+            Step();
+        }
         else if (word.StartsWith('\''))
             Type(word[1..]);
         else if (word.EndsWith(".png"))

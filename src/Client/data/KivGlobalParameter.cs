@@ -19,7 +19,7 @@ public static class KivGlobalParameter
 
     public static string GetClubTrophy(int trophy) => Trophy(trophy, KivUtilityConstants.MaxClubScoreCount);
 
-    static string Amount(int amount) => amount < 100_000_000 ? amount.ToString("#,0", CultureInfo.InvariantCulture) : "99,999,999+";
+    public static string Amount(int amount) => amount < 100_000_000 ? amount.ToString("#,0", CultureInfo.InvariantCulture) : "99,999,999+";
 
     static string Trophy(int trophy, int most) => Math.Min(trophy, most).ToString(CultureInfo.InvariantCulture);
 }

@@ -10,6 +10,8 @@ public sealed class UIHeader : UISingleton<UIHeader>
 
     static readonly string[] Titles = ["ショップ", "チーム", "リーグ", "球会", "移籍", "大会"];
 
+    const float CountTime = 0.6f;
+
     HomePager? _screenHome;
     IDisposable? _title;
     Text m_Title = null!, m_CrystalText = null!, m_GoldText = null!;
@@ -41,22 +43,32 @@ public sealed class UIHeader : UISingleton<UIHeader>
     protected override void OnStart()
     {
         var account = TeamDataModel.TeamAccount.Value;
-        Watch(account.CrystalAmount, m_CrystalText, m_CrystalAnim, KivGlobalParameter.GetCrystalAmountStr, SeType.eSeType.RecievedCrystal);
-        Watch(account.GoldAmount, m_GoldText, m_GoldAnim, KivGlobalParameter.GetGoldAmountStr, SeType.eSeType.RecievedGold);
+        Watch(account.CrystalAmount, m_CrystalText, m_CrystalAnim, SeType.eSeType.RecievedCrystal);
+        Watch(account.GoldAmount, m_GoldText, m_GoldAnim, SeType.eSeType.RecievedGold);
     }
 
-    void Watch(Observable<int> amount, Text text, UIAnimation pop, Func<string> write, SeType.eSeType sound)
+    /// <summary>A new amount is counted up to, or down.</summary>
+    void Watch(Observable<int> amount, Text text, UIAnimation pop, SeType.eSeType sound)
     {
-        var isFirst = true;
-        amount.DistinctUntilChanged().Subscribe(_ =>
+        var shown = -1f;
+        Tween? counting = null;
+        amount.DistinctUntilChanged().Subscribe(now =>
         {
-            text.Content = write();
-            if (!isFirst)
+            counting?.Kill();
+            if (shown < 0)
             {
-                pop.Show();
-                SoundManager.Instance?.Play(sound, true);
+                Write(now);
+                return;
             }
-            isFirst = false;
+            pop.Show();
+            SoundManager.Instance?.Play(sound, true);
+            counting = Game.Current.Tweens.To(text, () => shown, between => Write((int)between), now, CountTime).OnComplete(() => Write(now));
         }).AddTo(this);
+
+        void Write(int value)
+        {
+            shown = value;
+            text.Content = KivGlobalParameter.Amount(value);
+        }
     }
 }
