@@ -225,8 +225,9 @@ public sealed class UIScreenHome : HomePager
         if (_isUpdateShopLastCheckDateTime)
             return;
         _isUpdateShopLastCheckDateTime = true;
-        KivUserDataManager.Change(save =>
-            save.strShopLastCheckDateTime = ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue).ToString(CultureInfo.InvariantCulture));
+        Preferences.SetString(
+            KivPrefsConstants.ShopLastCheckDateTime, ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue).ToString(CultureInfo.InvariantCulture));
+        Preferences.Save();
         Observable.Timer(ShopCheckInterval).Subscribe(_ => _isUpdateShopLastCheckDateTime = false).AddTo(this);
     }
 }

@@ -45,8 +45,8 @@ public class PlayerSummaryPresenter : Component
         Keep(null);
         SetSeasonText(1);
         playerIDText?.Content = string.Format(NumberText, 0);
-        playerFace?.Sprite = null;
-        playerImage?.Sprite = null;
+        Clear(playerFace);
+        Clear(playerImage);
         rarityEfect?.Initialize(eCardRarityCode.NORMAL);
         rarityImage?.spriteName = "";
         modelTeamCodeImage?.spriteName = "";
@@ -203,6 +203,15 @@ public class PlayerSummaryPresenter : Component
         _protection = null;
         (playerMaster, playerData, stockPlayerData, agentPlayer, listupPlayerList) = (master, team, stock, null, null);
         (orderCode, isPackAgent) = (eBattingOrderCode.INVALID, false);
+    }
+
+    /// <summary>Also of a picture that is still on its way.</summary>
+    static void Clear(Image? image)
+    {
+        if (image is null)
+            return;
+        LoadAssetFile.Forget(image);
+        image.Sprite = null;
     }
 
     void ShowProtection(bool isProtected)

@@ -1,5 +1,6 @@
 using Kiv.Client.Assets;
 using Kiv.Client.Boot;
+using Kiv.Client.Core;
 using Kiv.Client.Data;
 using Kiv.Client.Home;
 using Kiv.Client.Tests.Data;
@@ -103,6 +104,10 @@ public sealed class HomeScreenTests : Answers
             Home.MovePage(League, false);
             Step(2);
         }
+
+        Home.MovePage((int)UIScreenHome.ePageId.Shop, false);
+        Step(2);
+        Assert.NotEqual("", Preferences.GetString(KivPrefsConstants.ShopLastCheckDateTime));
     }
 
     [Fact]

@@ -26,6 +26,8 @@ public sealed class WebView : Component
     readonly Dictionary<string, string> _headers = [];
     readonly HashSet<string> _schemes = [];
     Routine? _loading;
+    /// <summary>Of the page that is shown; a site may have sent us on to another.</summary>
+    Uri? _address;
 
     public event Action<int, string> OnPageFinished = (_, _) => { };
     public event Action<int, string> OnPageErrorReceived = (_, _) => { };
@@ -57,10 +59,13 @@ public sealed class WebView : Component
     /// <summary>Follows a link of the page that is shown.</summary>
     public void Follow(string link)
     {
-        if (!Uri.TryCreate(new Uri(_history[^1]), link, out var target))
+        if (!Uri.TryCreate(_address, link, out var target))
             return;
         if (_schemes.Contains(target.Scheme))
-            OnMessageReceived(WebViewMessage.Of(target));
+        {
+            if (IsOwnPage(_address!))
+                OnMessageReceived(WebViewMessage.Of(target));
+        }
         else if (IsOwnPage(target))
             Load(target.AbsoluteUri);
         else
@@ -83,7 +88,7 @@ public sealed class WebView : Component
             yield break;
         }
         var page = HtmlPage.Parse(Encoding.UTF8.GetString(download.Data));
-        Fill(page, new Uri(download.Url));
+        Fill(page, _address = new Uri(download.Url));
         OnPageFinished(download.StatusCode, url);
         if (page.Refresh != "")
             Follow(page.Refresh);
