@@ -67,6 +67,7 @@ public sealed partial class UILeague : Component
         SetTeamBanner();
         SetBadges();
         SetSeries();
+        SetNextMatch();
         clanMatchToggle?.indexValue = (int)ClanMatchDataModelUtility.GetClanMatchCondition();
         SetTrainingIcon();
     }
@@ -153,8 +154,7 @@ public sealed partial class UILeague : Component
     {
         if (_teamData.LeagueInfo.Value.LeagueId < 0)
             return null;
-        var chosen = LatestPlayed() ?? RegularSeriesDataModel.RegularSeriesCollection
-            .Where(series => series.MatchStatusCode == eMatchStatusCode.BEFORE).MinBy(series => series.Week);
+        var chosen = LatestPlayed() ?? RegularSeriesDataModel.NextSeries;
         if (chosen is null)
             Debug.LogError("eMatchStatusCode == INVALID");
         return chosen;
@@ -165,7 +165,9 @@ public sealed partial class UILeague : Component
 
     void Advance()
     {
-        if (LatestPlayed() is not { } latest || latest.Week <= (homeRegularEntity.Value?.Week ?? -1))
+        // The first series of a season was shown before it was played.
+        if (LatestPlayed() is not { } latest
+            || homeRegularEntity.Value is { } shown && latest.Week <= shown.Week && shown.MatchStatusCode != eMatchStatusCode.BEFORE)
             return;
         homeRegularEntity.Value = latest;
         // The matches have moved trophies and rank.

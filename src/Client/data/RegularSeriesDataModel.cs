@@ -11,6 +11,10 @@ public static class RegularSeriesDataModel
         Store.Map<long, MatchResultResponseEntity>();
     public static DateTime NextWeekMatchTime { get; private set; }
 
+    /// <summary>The first one that has yet to be played.</summary>
+    public static RegularSeriesInfoResponseEntity? NextSeries =>
+        RegularSeriesCollection.Where(series => series.MatchStatusCode == eMatchStatusCode.BEFORE).MinBy(series => series.Week);
+
     static RegularSeriesDataModel()
     {
         Store.OnReset(() => NextWeekMatchTime = default);

@@ -22,6 +22,8 @@ public abstract class UIBase : Component
     public UIArgument? argument { get; set; }
     public bool isShow { get; set; }
     public bool isInitializedSelf { get; set; }
+    /// <summary>On its way out for good, perhaps before it has ever come up.</summary>
+    internal bool isClosed { get; set; }
     public virtual bool isTransitingSelf { get; set; }
     /// <summary>Of the last UI in the chain.</summary>
     public virtual bool isTransiting => child?.isTransiting ?? isTransitingSelf;
@@ -84,6 +86,7 @@ public abstract class UIBase : Component
 
     public void StartInit()
     {
+        isClosed = false;
         StartRoutine(Initialize());
 
         IEnumerator Initialize()
@@ -91,6 +94,8 @@ public abstract class UIBase : Component
             // A routine of its own: a UI whose preparation fails still comes up, instead of blocking the game.
             yield return StartRoutine(CoInit());
             isInitializedSelf = true;
+            if (isClosed)
+                yield break;
             if (parent is null or { isShow: true })
                 Show(false);
             else

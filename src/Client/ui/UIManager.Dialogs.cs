@@ -96,6 +96,7 @@ public sealed partial class UIManager
 
     public static void BackDialog(UIDialog dialog)
     {
+        dialog.isClosed = true;
         dialog.Hide(false);
         BlockWhileBusy();
         dialog.TellClosed();

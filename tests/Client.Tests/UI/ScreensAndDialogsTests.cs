@@ -57,6 +57,19 @@ public sealed class ScreensAndDialogsTests
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_dialog_that_is_closed_before_it_has_come_up_does_not_come_up(int frames)
+    {
+        var dialog = UIManager.ReqDialog<DialogA>()!;
+        _driver.Step(frames);
+        dialog.Close();
+        WaitForRest();
+        _driver.Step(2);
+        Assert.True(dialog.IsDestroyed);
+    }
+
+    [Theory]
     [InlineData("update")]
     [InlineData("late update")]
     [InlineData("routine")]

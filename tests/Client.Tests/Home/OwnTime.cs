@@ -1,0 +1,63 @@
+using Kiv.Client.Assets;
+using Kiv.Client.Core;
+using Kiv.Client.Data;
+using Kiv.Content.Pictures;
+using Kiv.Engine;
+using Kiv.Engine.Loop;
+using Kiv.GameDriver;
+using Kiv.LocalServer;
+using Kiv.LocalServer.Assets;
+using Kiv.LocalServer.World;
+using SkiaSharp;
+
+namespace Kiv.Client.Tests.Home;
+
+/// <summary>A new team at home, on a server whose clock runs with the game's frames.</summary>
+public abstract class OwnTime : IDisposable
+{
+    /// <summary>Every picture of the world, but as a dot, so that nobody waits for them to be drawn.</summary>
+    sealed class Dots : IPictureSource
+    {
+        static readonly byte[] Dot = new SKBitmap(4, 4).Encode(SKEncodedImageFormat.Png, 100).ToArray();
+
+        public IReadOnlyCollection<PictureName> Pictures { get; } = new PictureCatalog(PictureWorlds.Of(new GameWorld(GameWorld.DefaultSeed))).Pictures;
+        public byte[] Encode(PictureName picture) => Dot;
+    }
+
+    sealed class GameClock : TimeProvider
+    {
+        readonly DateTimeOffset _start = DateTimeOffset.UtcNow;
+        public Game? Game { get; set; }
+        public override DateTimeOffset GetUtcNow() => _start.AddSeconds(Game?.Clock.UnscaledTime ?? 0);
+    }
+
+    readonly string _folder = Directory.CreateTempSubdirectory("kiv-play-").FullName;
+    readonly Action<string> _errorSink = Log.ErrorSink;
+    readonly Action<string> _browser = KivUtility.Browser;
+    protected readonly Playthrough _game;
+
+    protected OwnTime(TimeSpan weekLength)
+    {
+        Preferences.Open(Path.Combine(_folder, "preferences.json"));
+        BundleCache.Folder = Path.Combine(_folder, "bundles");
+        MasterDataModelUtility.DeleteMasterCache();
+        TeamDataModel.apiUserData.uid = TeamDataModel.apiUserData.playerId = "";
+        KivUtility.Browser = _ => { };
+        var clock = new GameClock();
+        _game = new Playthrough(KivUserDataManager.directoryPath, options: new LocalServerOptions
+        {
+            DataFile = Path.Combine(_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-dots-cache"),
+            Pictures = new Dots(), RandomSeed = 5, Time = clock, WeekLength = weekLength,
+        });
+        clock.Game = _game.Driver.Game;
+        _game.GoHome();
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Log.ErrorSink = _errorSink;
+        KivUtility.Browser = _browser;
+        Directory.Delete(_folder, true);
+    }
+}
