@@ -64,7 +64,7 @@ public sealed class ScreensAndDialogsTests
         var dialog = UIManager.ReqDialog<DialogA>()!;
         _driver.Step(frames);
         dialog.Close();
-        WaitForRest();
+        _driver.WaitForRest();
         _driver.Step(2);
         Assert.True(dialog.IsDestroyed);
     }
