@@ -2,6 +2,7 @@ using Kiv.Client.Api;
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Protocol;
+using SkiaSharp;
 
 namespace Kiv.Client.Boot;
 
@@ -23,6 +24,15 @@ public static class StartScene
         typeof(TransferInfoResponsePacket), typeof(ShopInfoResponsePacket),
     ];
 
+    static readonly SKColor DarkGrass = new(0xFF0C1714), LightGrass = new(0xFF0E1C18);
+
+    /// <summary>Mown at night: what lies around the game in a wide window.</summary>
+    static SKPaint Lawn => new()
+    {
+        Shader = SKShader.CreateLinearGradient(
+            default, new(72, 72), [DarkGrass, DarkGrass, LightGrass, LightGrass], [0, 0.5f, 0.5f, 1], SKShaderTileMode.Repeat),
+    };
+
     /// <summary>Done when it is known where the version file lies.</summary>
     internal static Task ServerIsReady { get; private set; } = Task.CompletedTask;
 
@@ -31,6 +41,7 @@ public static class StartScene
     {
         ServerIsReady = serverIsReady ?? Task.CompletedTask;
         Task.Run(() => ObjectParser.Prepare(FirstAnswers));
+        Game.Current.Screen.Surroundings = Lawn;
         var root = UIStage.Open("UIScreenSplash").Owner;
         foreach (var type in Lasting)
             new SceneObject(type.Name, root).AddComponent(type);

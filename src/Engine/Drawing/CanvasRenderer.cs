@@ -11,6 +11,7 @@ static class CanvasRenderer
     const float FarOutside = 200;
 
     static readonly SKColor Ground = new(0x0E, 0x10, 0x12);
+    static readonly SKPaint GroundPaint = new() { Color = Ground };
 
     public static void Draw(Game game, SKCanvas surface)
     {
@@ -19,7 +20,13 @@ static class CanvasRenderer
         surface.Clear(Ground);
         var outside = surface.Save();
         surface.SetMatrix(SKMatrix.Identity);
-        surface.ClipRect(SKRect.Create(screen.Origin.X, screen.Origin.Y, screen.CanvasBox.Width * screen.Scale, screen.CanvasBox.Height * screen.Scale));
+        var picture = SKRect.Create(screen.Origin.X, screen.Origin.Y, screen.CanvasBox.Width * screen.Scale, screen.CanvasBox.Height * screen.Scale);
+        if (screen.Surroundings is { } surroundings && (picture.Left >= 1 || picture.Top >= 1))
+        {
+            surface.DrawPaint(surroundings);
+            surface.DrawRect(picture, GroundPaint);
+        }
+        surface.ClipRect(picture);
         ClipChain? clip = null;
         var items = game.DrawOrder.Items;
         for (var i = FirstSeen(items, screen.CanvasBox); i < items.Count; i++)

@@ -20,6 +20,8 @@ public sealed class Screen
     /// <summary>Upper left corner of the canvas, in pixels.</summary>
     public Vector2 Origin { get; private set; }
     public Box CanvasBox { get; private set; } = new(0, 0, CanvasWidth, MinCanvasHeight);
+    /// <summary>Fills what the canvas leaves of the window.</summary>
+    public SkiaSharp.SKPaint? Surroundings { get; set; }
     public float VirtualPixelsPerUnit => VirtualWidth / CanvasWidth;
 
     public void Resize(float width, float height)
