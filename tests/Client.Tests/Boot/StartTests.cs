@@ -1,10 +1,14 @@
+using System.Text;
 using Kiv.Client.Api;
 using Kiv.Client.Assets;
 using Kiv.Client.Boot;
 using Kiv.Client.Core;
 using Kiv.Client.Data;
 using Kiv.Client.UI;
+using Kiv.Client.Tests.Api;
 using Kiv.Content.Pictures;
+using Kiv.Engine.Input;
+using Kiv.Engine.Typography;
 using Kiv.GameDriver;
 using Kiv.LocalServer;
 using Kiv.Protocol;
@@ -279,5 +283,43 @@ public sealed class StartTests : IDisposable
         KivApiConstants.AppVerDomain = _server.Address;
         _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
         WaitFor("AgreeButton");
+    }
+
+    [Fact]
+    public void A_download_that_breaks_off_says_so_and_starts_over()
+    {
+        Start();
+        Register();
+        WaitFor("UIDialogDownloadSizeCheck");
+        _server.Dispose();
+        _driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
+        WaitFor("UIDialogCommon");
+        _server = StartServer();
+        _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+        WaitFor("UIDialogDownloadSizeCheck");
+        _driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
+        WaitForHome();
+    }
+
+    [Fact]
+    public void A_version_that_is_too_old_goes_no_further()
+    {
+        using var server = new LoopbackServer
+        {
+            Answer = (_, _) => Task.FromResult(Encoding.UTF8.GetBytes($$"""
+                {"prodUrl":"{{_server.Address}}","expoUrl":"{{_server.Address}}","reviewVersion":"99.0.0","minVersion":"98.0.0","androidNoticeUrl":"{{_server.Address}}web/notice"}
+                """)),
+        };
+        KivApiConstants.AppVerDomain = server.Address;
+        Start();
+        WaitFor("UIDialogMaintenance");
+        Assert.Equal("アプリ更新が必要です", _driver.Find<Text>("Description").Content);
+        _driver.Tap("InfoButton");
+        WaitFor("Heading");
+        _driver.Press(Key.Escape);
+        WaitFor("UIDialogMaintenance");
+        _driver.Tap("UIDialogMaintenance/Frame/Window/Content/Buttons/OkButton");
+        _driver.WaitFor("UIScreenSplash");
+        WaitFor("UIDialogMaintenance");
     }
 }
