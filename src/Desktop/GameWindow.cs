@@ -34,7 +34,7 @@ sealed unsafe class GameWindow : IDisposable
         var size = StartSize();
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         OpenGlPicture? onCard = null;
-        if (useOpenGl)
+        if (useOpenGl && OpenGlPicture.HasCard)
         {
             OpenGlPicture.Prepare();
             _window = SDL_CreateWindow(title, size.Width, size.Height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);

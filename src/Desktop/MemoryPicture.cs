@@ -13,7 +13,8 @@ sealed unsafe class MemoryPicture : IPicture
 
     public MemoryPicture(SDL_Window* window)
     {
-        _renderer = SDL_CreateRenderer(window, (Utf8String)null);
+        // One picture a frame is all there is to copy: a card would need longer to get ready than it ever saves.
+        _renderer = SDL_CreateRenderer(window, SDL_SOFTWARE_RENDERER);
         if (_renderer is null)
             throw new InvalidOperationException($"The window cannot show pictures: {SDL_GetError()}");
     }

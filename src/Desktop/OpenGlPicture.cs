@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -7,7 +8,7 @@ namespace Kiv.Desktop;
 /// <summary>Draws on the graphics card, straight into the window.</summary>
 sealed unsafe class OpenGlPicture : IPicture
 {
-    const uint Rgba8 = 0x8058;
+    const uint Rgba8 = 0x8058, RendererName = 0x1F01;
     const int StencilBits = 8;
 
     readonly SDL_Window* _window;
@@ -23,6 +24,9 @@ sealed unsafe class OpenGlPicture : IPicture
         _context = context;
     }
 
+    /// <summary>Linux shows a card as a device. Where there is none, opening a window for OpenGL would only take time.</summary>
+    public static bool HasCard => !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidiactl", "/dev/dxg"], Path.Exists);
+
     /// <summary>Before the window is made: it must fit the context.</summary>
     public static void Prepare()
     {
@@ -32,12 +36,17 @@ sealed unsafe class OpenGlPicture : IPicture
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
     }
 
-    /// <summary>Null where the system offers no context that will do.</summary>
+    /// <summary>Null where the system offers no context that will do, or only plays one on the processor: drawing in memory is faster then.</summary>
     public static OpenGlPicture? TryMake(SDL_Window* window)
     {
         var openGl = SDL_GL_CreateContext(window);
         if (openGl is null)
             return null;
+        if (IsPlayed())
+        {
+            SDL_GL_DestroyContext(openGl);
+            return null;
+        }
         SDL_GL_SetSwapInterval(1);
         // Asked for EGL's functions under X11, the look-up answers with addresses that crash.
         using var functions = GRGlInterface.CreateOpenGl(name =>
@@ -46,6 +55,13 @@ sealed unsafe class OpenGlPicture : IPicture
             return new(window, openGl, context);
         SDL_GL_DestroyContext(openGl);
         return null;
+    }
+
+    static bool IsPlayed()
+    {
+        var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
+        var name = getString is null ? "" : Marshal.PtrToStringUTF8(getString(RendererName)) ?? "";
+        return Array.Exists(["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"], player => name.Contains(player, StringComparison.OrdinalIgnoreCase));
     }
 
     public void Show(int width, int height, Action<SKCanvas> draw)

@@ -11,16 +11,16 @@ public static class Store
 {
     static readonly List<Action> Resets = [];
 
-    /// <summary>Forgets everything about the account: another one begins. From then on every store listens, used or not.</summary>
+    /// <summary>Forgets everything about the account: another one begins.</summary>
     public static void Reset()
     {
-        OpenAll();
+        Open();
         ResponseStreams.ClearAll();
         Resets.ForEach(reset => reset());
     }
 
-    // A static class called "...DataModel" is a store. Without this it would miss what is answered before its first use.
-    static void OpenAll()
+    /// <summary>From now on every store listens, used or not. A static class called "...DataModel" is one.</summary>
+    public static void Open()
     {
         foreach (var type in typeof(Store).Assembly.GetTypes())
             if (type is { IsAbstract: true, IsSealed: true } && type.Name.EndsWith("DataModel", StringComparison.Ordinal))

@@ -8,7 +8,10 @@ namespace Kiv.Client.Boot;
 /// <summary>Where every start begins, and every restart after an error, a change of date or a change of account.</summary>
 public sealed class UIScreenSplash : UIScreen
 {
-    static readonly string[] NextScreens = ["UIScreenTitle", "UIHeader", "UIFooter", "UIScreenHome"];
+    static readonly string[] NextScreens =
+    [
+        "UIScreenTitle", "UIHeader", "UIFooter", "UIScreenHome", "UILeague", "UITeamData", "UIShop", "UIClan", "UITransfers", "UITournament",
+    ];
     static readonly TimeSpan Phase = TimeSpan.FromSeconds(1);
 
     KivButtonEx m_Button = null!;
@@ -50,6 +53,8 @@ public sealed class UIScreenSplash : UIScreen
     static IEnumerator PrepareNextScreens()
     {
         yield return new WaitForSeconds(0.5f);
+        Store.Open();
+        yield return null;
         foreach (var name in NextScreens)
         {
             if (Game.Current.Templates.Contains(name))
