@@ -274,10 +274,20 @@ public sealed class StartTests : IDisposable
         WaitForHome();
     }
 
-    [Fact]
-    public void A_server_that_is_away_is_told_and_tried_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_server_that_is_away_is_told_and_tried_again(bool isResting)
     {
-        KivApiConstants.AppVerDomain = "http://127.0.0.1:9/";
+        using var resting = new LoopbackServer
+        {
+            Answer = (_, response) =>
+            {
+                response.StatusCode = 503;
+                return Task.FromResult(Array.Empty<byte>());
+            },
+        };
+        KivApiConstants.AppVerDomain = isResting ? resting.Address : "http://127.0.0.1:9/";
         Start();
         WaitFor("UIDialogCommon");
         KivApiConstants.AppVerDomain = _server.Address;
@@ -317,6 +327,12 @@ public sealed class StartTests : IDisposable
         _driver.Tap("InfoButton");
         WaitFor("Heading");
         _driver.Press(Key.Escape);
+        WaitFor("UIDialogMaintenance");
+        UIDialogWebView.Open(UIDialogWebView.eWebViewType.MaintenanceNotice, "http://127.0.0.1:9/gone");
+        _driver.WaitUntil(() => _driver.TryFind("State")?.GetComponent<Text>()?.Content == "ページを表示できませんでした", "the page is given up");
+        _driver.WaitForRest();
+        _driver.Press(Key.Escape);
+        _driver.WaitForRest();
         WaitFor("UIDialogMaintenance");
         _driver.Tap("UIDialogMaintenance/Frame/Window/Content/Buttons/OkButton");
         _driver.WaitFor("UIScreenSplash");

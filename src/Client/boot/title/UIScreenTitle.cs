@@ -53,12 +53,6 @@ public sealed partial class UIScreenTitle : UIScreen
         }
         var download = WebDownload.Start(KivApiConstants.AppVerDomain + KivApiConstants.AppVerFileName, KivApiConstants.RequestHeaderDic);
         yield return download;
-        // Maintenance: the file comes back with the server, and a tap on the title asks for it again.
-        if (download.StatusCode == 503)
-        {
-            Debug.LogError("The version file:", download.Error);
-            yield break;
-        }
         try
         {
             if (download.Error != "")

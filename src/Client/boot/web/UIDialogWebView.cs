@@ -26,13 +26,14 @@ public sealed class UIDialogWebView : UIDialog
     sealed record WebViewData(string url, string title);
 
     const string X_TEAM_ID = "X-TEAM-ID", X_APP_VERSION = "X-APP-VERSION", X_OS_VERSION = "X-OS-VERSION";
-    const string TWEEN_ID_MASK = "webview_mask", UrlScheme = "kiv";
+    const string TWEEN_ID_MASK = "webview_mask", UrlScheme = "kiv", Failure = "ページを表示できませんでした";
     const float FadeTime = 0.5f;
 
     WebView m_WebView = null!;
     CanvasGroup m_Mask = null!;
     KivButtonEx m_BackButton = null!;
-    Text m_Title = null!;
+    Text m_Title = null!, m_State = null!;
+    SceneObject m_Ball = null!;
     public List<MessageResolverBase> m_MessageResolverList = [];
     bool _isFirst = true;
 
@@ -98,6 +99,7 @@ public sealed class UIDialogWebView : UIDialog
         {
             Debug.LogError($"========webView表示中にエラーが発生しました。errorCode={code} errorMessage={message}");
             m_WebView.Stop();
+            TellFailure();
         };
         m_WebView.OnMessageReceived += OnMessage;
         m_WebView.SetHeaderField(X_TEAM_ID, TeamDataModel.TeamId.ToString(CultureInfo.InvariantCulture));
@@ -117,6 +119,7 @@ public sealed class UIDialogWebView : UIDialog
         if (statusCode != 200)
         {
             Debug.LogError($"========webView表示し終わりましたがステータスコードのエラーです。statusCode={statusCode} url={url}");
+            TellFailure();
             return;
         }
         SetBackButton(m_WebView.CanGoBack);
@@ -124,6 +127,18 @@ public sealed class UIDialogWebView : UIDialog
             return;
         _isFirst = false;
         Said.OnSuccessOpenUrlCallback?.Invoke();
+    }
+
+    /// <summary>The first page will not lift its mask any more, so the mask says why. Later ones leave the page before them.</summary>
+    void TellFailure()
+    {
+        if (!m_Mask.Owner.ActiveSelf)
+        {
+            UIToast.instance.ShowToast(Failure);
+            return;
+        }
+        m_Ball.SetActive(false);
+        m_State.Content = Failure;
     }
 
     void OnMessage(WebViewMessage message)
