@@ -33,6 +33,8 @@ public class ListScrollBenchmark
         list.Source = new Rows(rows, template);
         _game.Scenes.Create("page").Add(page);
         list.ReloadData();
+        if (list.ShownCells.Count < 10)
+            throw new InvalidOperationException($"A page shows {list.ShownCells.Count} rows.");
         return list;
     }
 

@@ -18,13 +18,17 @@ public class StoreBenchmark
     }
 
     readonly MasterDataResponsePacket _catalogue = SampleCatalogue.Create(600);
-    readonly TeamInfoResponsePacket _team = new()
+    /// <summary>Two, as an answer that brings nothing new would cost little.</summary>
+    readonly TeamInfoResponsePacket[] _teams = [Team(1), Team(2)];
+    int _answers;
+
+    static TeamInfoResponsePacket Team(int season) => new()
     {
         TeamId = 7,
         teamFormationList = [.. Enumerable.Range(0, 60).Select(id => new TeamFormationResponseEntity { formationId = id })],
         teamDeckList = [.. Enumerable.Range(0, 3).Select(deck => new TeamDeckResponseEntity { deck = deck, formationId = deck == 2 ? -1 : 1 })],
-        fielderTeamPlayerList = [.. Enumerable.Range(0, 25).Select(id => new TeamPlayerResponseEntity { uniquePlayerId = id })],
-        pitcherTeamPlayerList = [.. Enumerable.Range(25, 20).Select(id => new TeamPlayerResponseEntity { uniquePlayerId = id })],
+        fielderTeamPlayerList = [.. Enumerable.Range(0, 25).Select(id => new TeamPlayerResponseEntity { uniquePlayerId = id, season = season })],
+        pitcherTeamPlayerList = [.. Enumerable.Range(25, 20).Select(id => new TeamPlayerResponseEntity { uniquePlayerId = id, season = season })],
         teamStockPlayerList = [.. Enumerable.Range(100, 200).Select(id => new TeamStockPlayerResponseEntity { uniquePlayerId = id })],
     };
 
@@ -33,7 +37,7 @@ public class StoreBenchmark
     {
         Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", Directory.CreateTempSubdirectory("kiv-benchmark-").FullName);
         ApiManager.Initialize(new ApiRequestMeta { uid = "benchmark", playerId = "7" });
-        _team.OnAfterDeserialize(new ApiResponseMeta());
+        Array.ForEach(_teams, team => team.OnAfterDeserialize(new ApiResponseMeta()));
         _catalogue.OnAfterDeserialize(new ApiResponseMeta());
     }
 
@@ -44,7 +48,7 @@ public class StoreBenchmark
         Directory.Delete(KivSettings.DataFolder, true);
     }
 
-    [Benchmark] public void TeamInfo() => TeamInfoRequestPacket.response.Publish(_team);
+    [Benchmark] public void TeamInfo() => TeamInfoRequestPacket.response.Publish(_teams[_answers++ % 2]);
 
     /// <summary>With its copy for the save file; the file itself is written in the background.</summary>
     [Benchmark] public void Catalogue() => MasterDataRequestPacket.response.Publish(_catalogue);
