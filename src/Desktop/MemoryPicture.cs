@@ -14,6 +14,7 @@ sealed unsafe class MemoryPicture : IPicture
     public MemoryPicture(SDL_Window* window)
     {
         // One picture a frame is all there is to copy: a card would need longer to get ready than it ever saves.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         _renderer = SDL_CreateRenderer(window, SDL_SOFTWARE_RENDERER);
         if (_renderer is null)
             throw new InvalidOperationException($"The window cannot show pictures: {SDL_GetError()}");

@@ -12,10 +12,10 @@ using Kiv.Protocol;
 GameCulture.Fix();
 // Reading the save file takes as long as opening the window.
 _ = Task.Run(KivUserDataManager.GetUserSaveData);
-// Without another address the game brings its own server along. It gets ready while the splash shows.
-var server = KivApiConstants.AppVerDomain == "" && !args.Contains("--showcase") ? Task.Run(() => LocalGameServer.Start(LocalServerOptions.FromSettings())) : null;
 
 var game = new Game();
+// Without another address the game brings its own server along.
+var server = KivApiConstants.AppVerDomain == "" && !args.Contains("--showcase") ? StartServer(game) : null;
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndGame);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndGame);
 using (var window = new GameWindow(game, "九回裏", useOpenGl: !args.Contains("--software")))
@@ -33,6 +33,15 @@ using (var window = new GameWindow(game, "九回裏", useOpenGl: !args.Contains(
 }
 if (server is { IsCompletedSuccessfully: true })
     server.Result.Dispose();
+
+// It has the time of the splash to get ready. Any earlier, the two would only hold each other up.
+static async Task<LocalGameServer> StartServer(Game game)
+{
+    var firstFrame = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+    game.AtEndOfFrame(firstFrame.SetResult);
+    await firstFrame.Task.ConfigureAwait(false);
+    return LocalGameServer.Start(LocalServerOptions.FromSettings());
+}
 
 static async Task GetReady(Task<LocalGameServer> server)
 {

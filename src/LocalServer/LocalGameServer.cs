@@ -4,7 +4,11 @@ using Kiv.Content.Bundles;
 using Kiv.Content.Pictures;
 using Kiv.LocalServer.Assets;
 using Kiv.LocalServer.Features;
+using Kiv.LocalServer.Features.Mails;
+using Kiv.LocalServer.Features.Market;
 using Kiv.LocalServer.Features.Master;
+using Kiv.LocalServer.Features.Missions;
+using Kiv.LocalServer.Features.Shop;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Storage;
@@ -36,10 +40,7 @@ public sealed class LocalGameServer : IDisposable
         var services = new GameServices(options, world, documents.GetAwaiter().GetResult(), master,
             new(() => BundleStore.OpenAsync(options.CacheFolder, options.Pictures ?? new PictureCatalog(PictureWorlds.Of(world)),
                 $"{master.masterDataVersion}")));
-        // The two seasons that the league page shows are read while nobody waits for an answer.
-        foreach (var book in services.Documents.All<Account>().Select(a => services.Documents.Find<LeagueBook>(a.TeamId)))
-            foreach (var season in new[] { book?.Current, book?.Last }.OfType<Season>()) services.Leagues.Table(season);
-        services.Documents.Commit();
+        ReadSavedGames(services);
         // The first start draws everything; it is well under way before the client asks.
         if (options.PrepareBundles) _ = services.Bundles.Value;
 
@@ -53,6 +54,24 @@ public sealed class LocalGameServer : IDisposable
         app.Start();
         services.Address = app.Urls.First().TrimEnd('/') + "/";
         return new LocalGameServer(app, services);
+    }
+
+    /// <summary>What the first answers are made of, and the two seasons that the league page shows: now nobody waits for them.</summary>
+    static void ReadSavedGames(GameServices services)
+    {
+        var documents = services.Documents;
+        foreach (var team in documents.All<Account>().Select(account => account.TeamId))
+        {
+            documents.Find<Team>(team);
+            documents.Find<Mailbox>(team);
+            documents.Find<MissionBook>(team);
+            documents.Find<MarketBook>(team);
+            documents.Find<ShopBook>(team);
+            var book = documents.Find<LeagueBook>(team);
+            foreach (var season in new[] { book?.Current, book?.Last }.OfType<Season>())
+                services.Leagues.Table(season);
+        }
+        documents.Commit();
     }
 
     /// <summary>Few enough addresses to tell apart by their first word. One of them has two slashes in a row, which routing would not take.</summary>

@@ -40,7 +40,7 @@ public static class StartScene
     public static void Open(Task? serverIsReady = null)
     {
         ServerIsReady = serverIsReady ?? Task.CompletedTask;
-        Task.Run(() => ObjectParser.Prepare(FirstAnswers));
+        Game.Current.AtEndOfFrame(() => Task.Run(() => ObjectParser.Prepare(FirstAnswers)));
         Game.Current.Screen.Surroundings = Lawn;
         var root = UIStage.Open("UIScreenSplash").Owner;
         foreach (var type in Lasting)

@@ -1,3 +1,4 @@
+using Kiv.Engine.Loop;
 using SkiaSharp;
 
 namespace Kiv.Engine.Drawing;
@@ -45,6 +46,15 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
         canvas.ResetMatrix();
         canvas.DrawImage(image, MathF.Round(place.TransX + area.Left * place.ScaleX), MathF.Round(place.TransY + area.Top * place.ScaleY), TintPaint.For(tint));
         canvas.Restore();
+    }
+
+    /// <summary>Ahead of its first frame, for a picture that takes longer than a frame. The area is in canvas units.</summary>
+    public void Prepare(SKSize area)
+    {
+        var scale = Game.Current.Screen.Scale;
+        var size = new SKSizeI((int)MathF.Round(area.Width * scale), (int)MathF.Round(area.Height * scale));
+        if (_drawn.GetValueOrDefault(size) is null)
+            _drawn[size] = Rasterise(size, area);
     }
 
     /// <summary>Whether nothing is won by keeping the picture in this size.</summary>

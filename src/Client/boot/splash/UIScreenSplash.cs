@@ -55,6 +55,9 @@ public sealed class UIScreenSplash : UIScreen
         yield return new WaitForSeconds(0.5f);
         Store.Open();
         yield return null;
+        if (Sprites.BuiltIn.GetSprite("UI_img_title") is { } ground)
+            ground.Prepare(new(ground.Width, ground.Height));
+        yield return null;
         foreach (var name in NextScreens)
         {
             if (Game.Current.Templates.Contains(name))

@@ -128,15 +128,19 @@ public sealed partial class UIScreenTitle
         var url = "";
         yield return Ask(new ResourceUrlRequestPacket(), response => url = response.ResourceUrl.TrimEnd('/'));
         AssetBundleManager.SetSourceAssetBundleURL($"{url}/{Utility.AssetBundlesOutputPath}");
-        var manifest = AssetBundleManager.UpdateManifest(BundleManifest.ParseHash(url[(url.LastIndexOf('/') + 1)..]), null);
-        yield return manifest;
-        // The list is installed at the end of the operation, which may lie behind this routine in the frame.
-        yield return null;
+        // The list is installed at the end of the operation; that it is done is known a moment earlier.
+        var isInstalled = false;
+        var manifest = AssetBundleManager.UpdateManifest(BundleManifest.ParseHash(url[(url.LastIndexOf('/') + 1)..]), _ => isInstalled = true);
+        while (!isInstalled && string.IsNullOrEmpty(manifest.error))
+            yield return null;
         if (!string.IsNullOrEmpty(manifest.error))
             throw new IOException(manifest.error);
 
         _progressRate.Value = ManifestLoaded;
-        yield return DownLoadSizeCheck();
+        var missing = AssetBundleManager.NotCached().Select(bundle => bundle.Name).ToList();
+        if (missing.Count == 0)
+            yield break;
+        yield return DownLoadSizeCheck(missing);
         _progressTitle.Value = "Download";
         var download = AssetBundleManager.PreloadAssetBundle(null)!;
         while (!download.IsDone())
@@ -152,11 +156,8 @@ public sealed partial class UIScreenTitle
     }
 
     /// <summary>Asks before a download of any size. Without a usable list of sizes it just begins.</summary>
-    IEnumerator DownLoadSizeCheck()
+    IEnumerator DownLoadSizeCheck(List<string> names)
     {
-        var names = AssetBundleManager.NotCached().Select(bundle => bundle.Name).ToList();
-        if (names.Count == 0)
-            yield break;
         var list = WebDownload.Start(AssetBundleManager.BaseDownloadingURL + "/size.txt");
         yield return list;
         if (list.Error != "" || DownloadSize.InMegabytes(Encoding.UTF8.GetString(list.Data), names) is not (> 0 and var size))
