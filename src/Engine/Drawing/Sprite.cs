@@ -53,7 +53,7 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
     {
         var scale = Game.Current.Screen.Scale;
         var size = new SKSizeI((int)MathF.Round(area.Width * scale), (int)MathF.Round(area.Height * scale));
-        if (_drawn.GetValueOrDefault(size) is null)
+        if (size.Width is >= 1 and <= LargestSide && size.Height is >= 1 and <= LargestSide && _drawn.GetValueOrDefault(size) is null)
             _drawn[size] = Rasterise(size, area);
     }
 
