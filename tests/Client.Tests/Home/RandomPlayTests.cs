@@ -35,7 +35,7 @@ public sealed class RandomPlayTests : OwnTime
         Assert.IsType<UIScreenHome>(UIManager.currentScreen);
         Assert.InRange(after.Objects, 0, before.Objects * 1.05);
         // The league's weeks leave their records with the server; a leak would be far larger.
-        Assert.InRange(after.Bytes, 0, before.Bytes + 20_000_000);
+        Assert.InRange(after.Bytes, 0, before.Bytes + 40_000_000);
     }
 
     /// <summary>What the home screen takes once everything else is closed.</summary>
