@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Kiv.Client.Assets;
+using Kiv.Client.Boot;
 using Kiv.Client.Home;
 using Kiv.Client.UI;
 using Kiv.Engine.Loop;

@@ -1,4 +1,5 @@
 using Kiv.Client.Boot;
+using Kiv.Client.Home;
 using Kiv.Client.UI;
 using Kiv.Engine.Controls;
 using Kiv.LocalServer;

@@ -1,3 +1,4 @@
+using Kiv.Client.Gallery;
 using Kiv.Client.UI;
 using Kiv.GameDriver;
 

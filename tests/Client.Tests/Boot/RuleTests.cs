@@ -1,5 +1,6 @@
 using System.Text;
 using Kiv.Client.Boot;
+using Kiv.Client.Web;
 using Xunit;
 
 namespace Kiv.Client.Tests.Boot;

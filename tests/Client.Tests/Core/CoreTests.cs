@@ -2,6 +2,7 @@ using System.Numerics;
 using Kiv.Client.Api;
 using Kiv.Client.Boot;
 using Kiv.Client.Core;
+using Kiv.Client.Web;
 using Kiv.Engine.Loop;
 using Kiv.Engine.Reactive;
 using Kiv.Engine.Scenes;

@@ -2,6 +2,7 @@ using Kiv.Client.Competition;
 using Kiv.Client.Data;
 using Kiv.Client.Home;
 using Kiv.Client.Player;
+using Kiv.Client.Rewards;
 using Kiv.Client.Tests.Data;
 using Kiv.Client.UI;
 using Kiv.Engine.Scenes;

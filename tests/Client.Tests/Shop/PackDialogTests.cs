@@ -1,3 +1,4 @@
+using Kiv.Client.Gallery;
 using Kiv.Client.Shop;
 using Kiv.Client.Tests.Data;
 using Kiv.Client.UI;

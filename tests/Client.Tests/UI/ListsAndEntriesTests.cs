@@ -1,5 +1,7 @@
 using System.Numerics;
 using Kiv.Client.Boot;
+using Kiv.Client.Gallery;
+using Kiv.Client.Tutorial;
 using Kiv.Client.UI;
 using Kiv.Engine.Controls;
 using Kiv.Engine.Input;

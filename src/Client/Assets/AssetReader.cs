@@ -1,0 +1,40 @@
+using System.Text;
+using Kiv.Assets;
+using Kiv.Client.Boot;
+using Kiv.Client.Tutorial;
+using Kiv.Engine.Audio;
+using SkiaSharp;
+
+namespace Kiv.Client.Assets;
+
+/// <summary>Makes of an asset's bytes what the game works with. Runs on the thread pool, so that a picture costs no frame.</summary>
+static class AssetReader
+{
+    static readonly Dictionary<Type, Func<Asset, object>> Readers = new()
+    {
+        [typeof(Sprite)] = asset => new BitmapSprite(asset.Name, Picture(asset.Data.Span)),
+        [typeof(SKImage)] = asset => Picture(asset.Data.Span),
+        [typeof(AudioClip)] = asset => Sound(SoundCodec.Decode(asset.Data.Span)),
+        [typeof(object)] = asset => asset.Kind switch
+        {
+            AssetKind.Picture => Picture(asset.Data.Span),
+            AssetKind.Sound => Sound(SoundCodec.Decode(asset.Data.Span)),
+            _ => Encoding.UTF8.GetString(asset.Data.Span),
+        },
+        [typeof(string)] = asset => Encoding.UTF8.GetString(asset.Data.Span),
+        [typeof(BundleManifest)] = asset => BundleManifest.Parse(asset.Data.Span),
+        [typeof(GuideMaster)] = asset => GuideMaster.Parse(asset.Data.Span),
+        [typeof(TutorialMaster)] = asset => TutorialMaster.Parse(asset.Data.Span),
+    };
+
+    public static object Read(Asset asset, Type type) =>
+        Readers.TryGetValue(type, out var read) ? read(asset) : throw new InvalidDataException($"No asset can be a {type.Name}");
+
+    public static SKImage Picture(ReadOnlySpan<byte> data)
+    {
+        using var encoded = SKImage.FromEncodedData(data) ?? throw new InvalidDataException("This is no picture");
+        return encoded.ToRasterImage(true) ?? throw new InvalidDataException("This picture is damaged");
+    }
+
+    static AudioClip Sound(SoundData sound) => new(sound.Samples, sound.Channels, sound.LoopStart, sound.LoopEnd);
+}

@@ -1,0 +1,16 @@
+using Kiv.Client.Web;
+
+
+namespace Kiv.Client.Boot;
+
+/// <summary>A notice with a button that tells more on a page.</summary>
+public sealed class UIDialogMaintenance : UIDialogCommon
+{
+    public new sealed class Argument : UIDialogCommon.Argument
+    {
+        public string NoticeUrl = "";
+    }
+
+    public void OnInfoButtonCallback() =>
+        UIDialogWebView.Open(UIDialogWebView.eWebViewType.MaintenanceNotice, (argument as Argument)?.NoticeUrl ?? "", NoticeCheck.Remember);
+}

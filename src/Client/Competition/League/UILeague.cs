@@ -1,0 +1,235 @@
+using Kiv.Client.Assets;
+using Kiv.Client.Boot;
+using Kiv.Client.Club;
+using Kiv.Client.Data;
+using Kiv.Client.Home;
+using Kiv.Client.Matches;
+using Kiv.Client.Options;
+using Kiv.Client.Tutorial;
+using Kiv.Client.Web;
+using Kiv.Protocol;
+using SkiaSharp;
+
+namespace Kiv.Client.Competition;
+
+/// <summary>The league page: the own team, its present series, and the ways to all that is new.</summary>
+public sealed partial class UILeague : Component
+{
+    static readonly SKColor NoClub = new(0xFF808080);
+
+    /// <summary>The ballpark behind all pages; the home screen lends it.</summary>
+    public Image? stadiumImage;
+    public Image? btnStadiumImage, teamEmblemImage;
+    public AtlasImage? m_LeagueRankIcon;
+    public Text? teamNameText, clubNameText, trophyNumText, m_LeagueRankText;
+    /// <summary>The second row of doors, and the options' door for when the first row has room for it.</summary>
+    public SceneObject? m_MoreDoors, m_OptionAbove;
+    public SceneObject? infoUnreadIcon, missionUnReceiveIcon, mailUnreadIcon, packBoxUnreadIcon;
+    public Text? missionUnReceiveText, mailUnreadText;
+    public CompositeToggle? clanMatchToggle, trophyToggle;
+    public UILeagueInfo uiLeagueInfo = null!;
+    public UINonLeagueInfo nonLeagueInfo = null!;
+    public List<UILeagueTransitionUIAnimation> transitionUIAnimations = [];
+
+    TeamInfoDataEntity _teamData = null!;
+    bool _onRequest;
+
+    /// <summary>The series on the card; none without a league.</summary>
+    public ReactiveProperty<RegularSeriesInfoResponseEntity?> homeRegularEntity { get; } = new(null);
+
+    /// <summary>Lets the page's parts come in, or makes them ready to do so.</summary>
+    public void PlayTransitionUIAnimation(bool isShow)
+    {
+        foreach (var animation in transitionUIAnimations)
+            if (!isShow)
+                animation.Hide(true);
+            else if (!animation.isShow)
+                animation.Show();
+    }
+
+    public void SetClubName(string value) => SetClubName(clubNameText, value);
+
+    public static void SetClubName(Text? text, string value)
+    {
+        text?.Content = string.IsNullOrEmpty(value) ? "所属球会なし" : value;
+        text?.Color = string.IsNullOrEmpty(value) ? NoClub : SKColors.White;
+    }
+
+    protected override void OnWake()
+    {
+        nonLeagueInfo.Owner.SetActive(true);
+        uiLeagueInfo.Owner.SetActive(false);
+    }
+
+    protected override void OnStart()
+    {
+        _teamData = TeamDataModel.TeamInfo.Value;
+        if (SeasonResultDataModel.seasonResultEntity is { Season: > 0 })
+            MatchResultReadData.Clear(eMatchTypeCode.REGULAR);
+        ArrangeDoors();
+        SetTeamBanner();
+        SetBadges();
+        SetSeries();
+        SetNextMatch();
+        clanMatchToggle?.indexValue = (int)ClanMatchDataModelUtility.GetClanMatchCondition();
+        SetTrainingIcon();
+    }
+
+    /// <summary>One door alone would stretch over a whole row.</summary>
+    void ArrangeDoors()
+    {
+        if (m_MoreDoors?.Children.Count(door => door.ActiveSelf) != 1)
+            return;
+        m_MoreDoors.SetActive(false);
+        m_OptionAbove?.SetActive(true);
+    }
+
+    // ---- the own team
+
+    void SetTeamBanner()
+    {
+        _teamData.LeagueRankCode.Subscribe(SetStadium).AddTo(this);
+        _teamData.TeamName.Subscribe(name => teamNameText?.Content = name).AddTo(this);
+        _teamData.TeamEmblemId.Subscribe(id => LoadAssetFile.LoadTeamIconAsync(id, teamEmblemImage)).AddTo(this);
+        _teamData.ClubName.Subscribe(SetClubName).AddTo(this);
+        _teamData.Trophy.Subscribe(trophy => trophyNumText?.Content = KivGlobalParameter.GetTeamTrophy(trophy)).AddTo(this);
+        // A trophy more or less would tell how an unwatched match has ended.
+        homeRegularEntity.CombineLatest(MatchResultReadData.LatestReadGameRegular, (series, _) => series)
+            .Subscribe(series => trophyToggle?.booleanValue = series is null or { MatchStatusCode: eMatchStatusCode.BEFORE }
+                || MatchResultReadData.IsScoreOpen(eMatchTypeCode.REGULAR, series.Series, eRoundCode.ROUND_3)).AddTo(this);
+    }
+
+    void SetStadium(eLeagueRankCode rank)
+    {
+        m_LeagueRankIcon?.spriteName = ConvertFromDefine.GetLeagueRankImageName(rank);
+        m_LeagueRankText?.Content = $"{ConvertFromDefine.GetLeagueRankName(rank)}リーグ";
+        if (stadiumImage is null || btnStadiumImage is null)
+            return;
+        LoadAssetFile.LoadBgStadiumImageAsync(rank, stadiumImage);
+        LoadAssetFile.LoadBtnStadiumImageAsync(rank, btnStadiumImage);
+    }
+
+    // ---- what is new
+
+    void SetBadges()
+    {
+        infoUnreadIcon?.SetActive(NoticeCheck.IsUnread(HomeRequestPacket.response.Value?.NoticeUpdateTime ?? 0));
+        HomeRequestPacket.response.Subscribe(home => TeamDataModel.UnreadMailCount.Value = home.UnreadMailCount).AddTo(this);
+        TeamDataModel.UnreadMailCount.Subscribe(count => ShowCount(mailUnreadIcon, mailUnreadText, count)).AddTo(this);
+        MissionDataModel.ClearMissionCount.Subscribe(count => ShowCount(missionUnReceiveIcon, missionUnReceiveText, count)).AddTo(this);
+        Observable.TimerFrame(1, Game.Current.UpdateFrames).Merge(TeamDataModel.PackCollection.ObserveAnyChanged())
+            .Subscribe(_ => packBoxUnreadIcon?.SetActive(TeamDataModel.PackCollection.Count > 0)).AddTo(this);
+    }
+
+    static void ShowCount(SceneObject? icon, Text? text, int count)
+    {
+        icon?.SetActive(count > 0);
+        text?.Content = count < 100 ? $"{count}" : "99+";
+    }
+
+    void MarkNoticesAsRead()
+    {
+        NoticeCheck.Remember();
+        infoUnreadIcon?.SetActive(false);
+    }
+
+    // ---- the series
+
+    void SetSeries()
+    {
+        homeRegularEntity.Value = ChooseSeries();
+        homeRegularEntity.Subscribe(ShowSeries).AddTo(this);
+        RegularSeriesDataModel.RegularSeriesCollection.ObserveAnyChanged().Subscribe(_ => Advance()).AddTo(this);
+    }
+
+    void ShowSeries(RegularSeriesInfoResponseEntity? series)
+    {
+        nonLeagueInfo.Owner.SetActive(series is null);
+        uiLeagueInfo.Owner.SetActive(series is not null);
+        if (series is null)
+            nonLeagueInfo.SetInfo();
+        else
+            uiLeagueInfo.SetInfo(series);
+    }
+
+    /// <summary>The latest one that has been played, or the first that will be.</summary>
+    RegularSeriesInfoResponseEntity? ChooseSeries()
+    {
+        if (_teamData.LeagueInfo.Value.LeagueId < 0)
+            return null;
+        var chosen = LatestPlayed() ?? RegularSeriesDataModel.NextSeries;
+        if (chosen is null)
+            Debug.LogError("eMatchStatusCode == INVALID");
+        return chosen;
+    }
+
+    static RegularSeriesInfoResponseEntity? LatestPlayed() => RegularSeriesDataModel.RegularSeriesCollection
+        .Where(series => series.MatchStatusCode is not (eMatchStatusCode.INVALID or eMatchStatusCode.BEFORE)).MaxBy(series => series.Week);
+
+    void Advance()
+    {
+        // The first series of a season was shown before it was played.
+        if (LatestPlayed() is not { } latest
+            || homeRegularEntity.Value is { } shown && latest.Week <= shown.Week && shown.MatchStatusCode != eMatchStatusCode.BEFORE)
+            return;
+        homeRegularEntity.Value = latest;
+        // The matches have moved trophies and rank.
+        new SimpleTeamInfoRequestPacket().Request();
+    }
+
+    // ---- the buttons
+
+    void OnRankingButtonCallback() => RequestOnce<RankingRequestPacket, RankingResponsePacket>(new RankingRequestPacket(), ranking =>
+        UIManager.ReqDialog<UIDialogRanking>(new UIDialogRanking.UIDialogRankingArgument { RankingData = ranking }));
+
+    void OnPresentButtonCallback() => RequestOnce<MailListRequestPacket, MailListResponsePacket>(new MailListRequestPacket(), mails =>
+        UIManager.ReqDialog<UIDialogMailBox>(new UIDialogMailBox.UIDialogMailBoxArgument { MailInfo = mails }));
+
+    void OnMissionButtonCallback()
+    {
+        if (!IsRefusedInTutorial())
+            UIManager.ReqDialog("UI/UIDialogMission");
+    }
+
+    void OnPackBoxButtonCallback() => UIManager.ReqDialog("UI/UIDialogPackBox");
+    void OnInfoButtonCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Notice, onSuccess: MarkNoticesAsRead);
+    void OnTeamButtonCallback() => UIDialogTeamProfile.Open(TeamDataModel.TeamId);
+    void OnSettingButtonCallback() => UIManager.ReqDialog("UI/UIDialogOption");
+    void OnClanMatchButtonCallback() => UIManager.ReqDialog("UI/UIDialogClanMatch");
+
+    void OnLeagueRankButtonCallback()
+    {
+        if (!IsRefusedInTutorial())
+            UIManager.ReqDialog("UI/UIDialogLeagueRank");
+    }
+
+    /// <summary>A second tap does nothing until the dialog has gone or the request has failed.</summary>
+    void RequestOnce<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request, Func<TResponse, UIDialog?> open)
+        where TRequest : ApiRequest<TRequest, TResponse>
+        where TResponse : ApiResponsePacket, new()
+    {
+        if (IsRefusedInTutorial() || _onRequest)
+            return;
+        _onRequest = true;
+        request.Request(answer =>
+        {
+            if (open(answer) is { } dialog)
+                dialog.onHidden += _ => _onRequest = false;
+            else
+                _onRequest = false;
+        }, _ => _onRequest = false);
+    }
+
+    static bool IsRefusedInTutorial()
+    {
+        if (TutorialManager.IsTutorial())
+            UIToast.instance.ShowToast("チュートリアル中は使用できません");
+        return TutorialManager.IsTutorial();
+    }
+}
+
+/// <summary>Keeps its state while its page is switched off.</summary>
+public sealed class UILeagueTransitionUIAnimation : UIAnimation
+{
+    protected override void OnDisable() { }
+}

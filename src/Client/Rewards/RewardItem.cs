@@ -1,0 +1,120 @@
+using Kiv.Client.Assets;
+using Kiv.Client.Data;
+using Kiv.Client.Shop;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Rewards;
+
+/// <summary>The row that shows one reward: its title, what it is, and a picture of its kind.</summary>
+public class RewardItem : RecyclingCell
+{
+    public enum eViewType { Default, Received, HighLightTitleBG, Mask, None, Expired }
+
+    /// <summary>States of the kind's picture.</summary>
+    enum KindImage { Crystal, Gold, Formation, Pack, TrainingPoint }
+
+    protected Text m_TitleText = null!;
+    protected EmojiText m_ContentEmojiText = null!;
+    protected Image m_RewardImage = null!;
+    protected CompositeToggle m_RewardImageToggle = null!;
+    protected CompositeToggle m_ViewChangeToggle = null!;
+    protected SceneObject? m_AgentStepPlayerListBtnObj;
+
+    List<AgentStepPlayerResponseEntity> _agentStepPlayerList = [];
+
+    public void SetData(RewardResponseEntity? data, eViewType viewType, bool rewardImageFlg, bool isMailBox)
+    {
+        if (data is null || viewType == eViewType.None)
+        {
+            m_TitleText.Content = "−";
+            m_TitleText.Alignment = Alignment.MiddleCenter;
+            m_ContentEmojiText.Content = "<color=#FFFFFFFF> なし</color>";
+            m_ViewChangeToggle.indexValue = (int)eViewType.None;
+            m_RewardImageToggle.Owner.SetActive(false);
+            return;
+        }
+        m_TitleText.Content = data.TitleName;
+        m_TitleText.Alignment = Alignment.MiddleLeft;
+        // Some contents end with an empty line, which would push them off the row's middle.
+        m_ContentEmojiText.Content = ConvertFromDefine.GetRewardContentStr(data.RewardKindCode, data.Amount, data.ContentName, data.Id).Replace("\n", "");
+        m_ViewChangeToggle.indexValue = (int)viewType;
+        SetRewardImage(data, rewardImageFlg);
+
+        var listsPlayers = isMailBox && !rewardImageFlg && viewType == eViewType.Default
+            && data is { RewardKindCode: eRewardKindCode.PLAYER_PACK, AgentStepPlayerList.Count: > 0 };
+        if (listsPlayers)
+            _agentStepPlayerList = data.AgentStepPlayerList;
+        m_AgentStepPlayerListBtnObj?.SetActive(listsPlayers);
+    }
+
+    public void SetRewardImage(RewardResponseEntity data, bool rewardImageFlg)
+    {
+        m_RewardImageToggle.Owner.SetActive(rewardImageFlg);
+        if (!rewardImageFlg)
+            return;
+        switch (data.RewardKindCode)
+        {
+            case eRewardKindCode.CRYSTAL:
+                ShowKind(KindImage.Crystal);
+                break;
+            case eRewardKindCode.GOLD:
+                ShowKind(KindImage.Gold);
+                break;
+            case eRewardKindCode.FORMATION:
+                ShowKind(KindImage.Formation);
+                break;
+            case eRewardKindCode.PLAYER_PACK:
+                ShowKind(KindImage.Pack);
+                break;
+            case eRewardKindCode.TRAINING_POINT:
+                ShowKind(KindImage.TrainingPoint);
+                break;
+            case eRewardKindCode.PLAYER:
+                LoadAssetFile.LoadFaceImageAsync(data.Id, m_RewardImage);
+                break;
+            case eRewardKindCode.EMBLEM:
+                LoadAssetFile.LoadTeamIconAsync(data.Id, m_RewardImage);
+                break;
+            case eRewardKindCode.INVALID:
+                Debug.LogError("RewardKindCodeが不正です");
+                goto default;
+            default:
+                m_RewardImageToggle.Owner.SetActive(false);
+                break;
+        }
+    }
+
+    public void OnClickGetPlayerList() => UIManager.ReqDialog<UIDialogAgentPlayerList>(
+        new UIDialogAgentPlayerList.Argument { agentTypeCode = eAgentTypeCode.OTHERS, agentStepPlayerList = _agentStepPlayerList });
+
+    /// <summary>A row that is used again may show, or still be loading, the face of its last reward.</summary>
+    void ShowKind(KindImage kind)
+    {
+        LoadAssetFile.Forget(m_RewardImage);
+        m_RewardImageToggle.maskValue = 0;
+        m_RewardImageToggle.indexValue = (int)kind;
+    }
+}
+
+/// <summary>A reward that explains itself in a balloon while the pointer is over it.</summary>
+public sealed class RewardItemDescription : RewardItem, IPointerEnter, IPointerExit
+{
+    CompositeToggle m_DescripToggle = null!;
+    SceneObject? m_BalloonParantObj = null;
+    Text m_BalloonNameText = null!, m_BalloonDescriptionText = null!;
+
+    public void SetDescription(RewardResponseEntity? data)
+    {
+        m_DescripToggle.booleanValue = data is { Description: not "" };
+        if (data is null)
+            return;
+        m_BalloonNameText.Content = data.ContentName;
+        m_BalloonDescriptionText.Content = data.Description;
+    }
+
+    public void PointerEnterCallback() => m_BalloonParantObj?.SetActive(true);
+    public void PointerExitCallback() => m_BalloonParantObj?.SetActive(false);
+
+    void IPointerEnter.OnPointerEnter(PointerEvent e) => PointerEnterCallback();
+    void IPointerExit.OnPointerExit(PointerEvent e) => PointerExitCallback();
+}
