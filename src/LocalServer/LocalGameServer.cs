@@ -42,7 +42,8 @@ public sealed class LocalGameServer : IDisposable
                 $"{master.masterDataVersion}")));
         ReadSavedGames(services);
         // The first start draws everything; it is well under way before the client asks.
-        if (options.PrepareBundles) _ = services.Bundles.Value;
+        if (options.PrepareBundles)
+            _ = services.Bundles.Value;
 
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.ClearProviders();
@@ -99,8 +100,10 @@ public sealed class LocalGameServer : IDisposable
     static async Task SendBundle(HttpContext http, GameServices services, string name)
     {
         if ((await services.Bundles.Value)
-            .FindFile(name) is { } file) await Results.File(Path.GetFullPath(file), ApiConstants.CONTENT_TYPE_BYTES).ExecuteAsync(http);
-        else await NotFound(http);
+            .FindFile(name) is { } file)
+            await Results.File(Path.GetFullPath(file), ApiConstants.CONTENT_TYPE_BYTES).ExecuteAsync(http);
+        else
+            await NotFound(http);
     }
 
     static async Task Send(HttpContext http, string type, byte[] body)

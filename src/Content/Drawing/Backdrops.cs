@@ -13,7 +13,8 @@ public sealed class Backdrops
     {
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
         surface.Canvas.Scale(scale);
-        using (var pen = new Pen(surface.Canvas)) draw(pen);
+        using (var pen = new Pen(surface.Canvas))
+            draw(pen);
         return surface.Snapshot();
     })).Value;
 }

@@ -17,7 +17,8 @@ public static class Canvas
     {
         using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(width * scale), (int)MathF.Round(height * scale), SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         surface.Canvas.Scale(scale);
-        using (var pen = new Pen(surface.Canvas, backdrops)) draw(pen);
+        using (var pen = new Pen(surface.Canvas, backdrops))
+            draw(pen);
         using var pixels = surface.PeekPixels();
         using var data = pack(pixels) ?? throw new InvalidOperationException("The picture could not be packed");
         return data.ToArray();

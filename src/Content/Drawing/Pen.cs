@@ -180,7 +180,8 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
     {
         var text = outline.Text;
         var path = SKPath.ParseSvgPathData(text) ?? throw new FormatException($"Not an outline: {text}");
-        if (holes) path.FillType = SKPathFillType.EvenOdd;
+        if (holes)
+            path.FillType = SKPathFillType.EvenOdd;
         return path;
     }
 

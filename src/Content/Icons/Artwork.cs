@@ -27,10 +27,12 @@ static class Artwork
         const string board = "M88 58H552V202L320 302L88 202Z";
         pen.Fill("#12382d", board);
         using (pen.Clip(board))
-            for (var i = 0; i < 7; i++) pen.Fill(Ink.White, Pen.Box(96 + i * 66, 58, 33, 250), .05);
+            for (var i = 0; i < 7; i++)
+                pen.Fill(Ink.White, Pen.Box(96 + i * 66, 58, 33, 250), .05);
         pen.Write("球 団 経 営 オ ン ラ イ ン", 320, 101, 24, "#e6b905", widest: 290);
         var letters = Gradient.Down((0, Ink.White), (.55, "#fff3c0"), (1, "#e6b905"));
-        for (var i = 0; i < 3; i++) pen.Write("九回裏"[i..(i + 1)], 202 + i * 118, 218, 108, letters, "#0a211a", 16);
+        for (var i = 0; i < 3; i++)
+            pen.Write("九回裏"[i..(i + 1)], 202 + i * 118, 218, 108, letters, "#0a211a", 16);
         Gear.Ball(pen, 320, 268, 25);
     }
 
@@ -87,7 +89,8 @@ static class Artwork
     {
         const string hand = "M14 10C20 3,30 5,34 13L48 40C52 34,60 35,62 42C67 37,75 40,76 47C82 44,88 49,87 56L85 74C83 88,70 94,57 91C46 90,38 84,32 74L20 56C15 48,24 42,30 47L34 51L13 20C10 16,11 12,14 10Z";
         using var fit = pen.Move(0, 0, .94);
-        using (pen.Move(2, 4)) pen.Line(Ink.Black, 7, hand, .4);
+        using (pen.Move(2, 4))
+            pen.Line(Ink.Black, 7, hand, .4);
         pen.Line("#101214", 7, hand);
         pen.Fill(Gradient.Diagonal((0, Ink.White), (1, "#dfe3e6")), hand);
         pen.Line("#8d9498", 3, "M48 40L53 50M62 42L65 52M76 47L77 56");
@@ -110,7 +113,8 @@ static class Artwork
     public static void Placeholder(Pen pen, double width, double height)
     {
         pen.Fill("#1c1e20", Pen.Box(0, 0, width, height));
-        for (var x = -height; x < width; x += 52) pen.Fill(Ink.White, $"M{x} {height}L{x + height} 0h26L{x + 26} {height}Z", .03);
+        for (var x = -height; x < width; x += 52)
+            pen.Fill(Ink.White, $"M{x} {height}L{x + height} 0h26L{x + 26} {height}Z", .03);
         Gear.Ball(pen, width / 2, height / 2, Math.Min(30, height * .3));
     }
 }

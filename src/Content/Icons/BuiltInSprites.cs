@@ -41,7 +41,8 @@ public static class BuiltInSprites
     /// <summary>White icons, "UI_icon_close" and so on; the footer's six also come in the colours of their two states.</summary>
     static void AddGlyphs()
     {
-        foreach (var glyph in Glyphs.Names) Add($"UI_icon_{glyph}", Glyphs.Size, Glyphs.Size, pen => Glyphs.Draw(pen, glyph, Ink.White));
+        foreach (var glyph in Glyphs.Names)
+            Add($"UI_icon_{glyph}", Glyphs.Size, Glyphs.Size, pen => Glyphs.Draw(pen, glyph, Ink.White));
         foreach (var page in new[] { "shop", "team", "league", "club", "transfer", "tournament" })
         {
             Add($"UI_icon_menu_{page}", Glyphs.Size, Glyphs.Size, pen => Glyphs.Draw(pen, page, Ink.White));
@@ -84,7 +85,8 @@ public static class BuiltInSprites
             var rarity = (Rarity)(grade - 1);
             Add($"UI_icon_rank{grade:D2}", RarityLook.PlateWidth(rarity), 44, pen => RarityLook.DrawPlate(pen, rarity));
         }
-        foreach (var (name, text, ink) in Positions) Add($"UI_icon_position_{name}", 44, 44, pen => Marks.Position(pen, text, ink));
+        foreach (var (name, text, ink) in Positions)
+            Add($"UI_icon_position_{name}", 44, 44, pen => Marks.Position(pen, text, ink));
         for (var i = 1; i <= 7; i++)
         {
             var rank = i;
@@ -234,7 +236,8 @@ public static class BuiltInSprites
         Add("UI_icon_crystal_bonus", 96, 96, pen =>
         {
             foreach (var (x, y, scale) in new[] { (6, 8, 1.0), (42, 8, 1.0), (18, 28, 1.25) })
-                using (pen.Move(x, y, scale)) Tokens.Crystal(pen);
+                using (pen.Move(x, y, scale))
+                    Tokens.Crystal(pen);
         });
         Add("UI_icon_gold_bonus", 96, 96, pen =>
         {

@@ -38,7 +38,8 @@ static class CardFrame
     /// <summary>White light around a lineup slot, for tinting, 208 × 208 around a card of 160.</summary>
     public static void Glow(Pen pen)
     {
-        for (var i = 0; i < 9; i++) pen.Line(Ink.White, 8 + i * 4.4, "M36 24H172Q184 24 184 36V160L160 184H48L24 160V36Q24 24 36 24Z", .075);
+        for (var i = 0; i < 9; i++)
+            pen.Line(Ink.White, 8 + i * 4.4, "M36 24H172Q184 24 184 36V160L160 184H48L24 160V36Q24 24 36 24Z", .075);
         pen.Line(Ink.White, 8, "M36 24H172Q184 24 184 36V160L160 184H48L24 160V36Q24 24 36 24Z");
     }
 
@@ -49,7 +50,8 @@ static class CardFrame
         using (pen.Clip(TallWindow))
         {
             pen.Fill(Gradient.Down("#1c5142", "#0a211a"), Pen.Box(0, 0, 480, 672));
-            for (var x = -672; x < 480; x += 96) pen.Fill(Ink.White, $"M{x} 672L{x + 672} 0h48L{x + 48} 672Z", .05);
+            for (var x = -672; x < 480; x += 96)
+                pen.Fill(Ink.White, $"M{x} 672L{x + 672} 0h48L{x + 48} 672Z", .05);
             pen.Line(Gold, 4, "M44 36H436Q444 36 444 44V598L406 636H74L36 598V44Q36 36 44 36Z", .8);
             pen.Fill(Gold, "M136 226H344V362L240 460L136 362Z");
             pen.Fill("#0a211a", "M150 240H330V356L240 441L150 356Z");

@@ -41,7 +41,8 @@ static class Frames
 
     static void Card(Pen pen, double size, double radius, Ink face, Ink edge, double edgeWidth, double shadow, double edgeOpacity = 1)
     {
-        if (shadow > 0) pen.Fill(Ink.Black, Pen.Box(0, shadow, size, size - shadow, radius), .45);
+        if (shadow > 0)
+            pen.Fill(Ink.Black, Pen.Box(0, shadow, size, size - shadow, radius), .45);
         pen.Fill(face, Pen.Box(0, 0, size, size - shadow, radius));
         var half = edgeWidth / 2;
         pen.Line(edge, edgeWidth, Pen.Box(half, half, size - edgeWidth, size - shadow - edgeWidth, radius - half), edgeOpacity);
@@ -56,7 +57,8 @@ static class Frames
     public static void WellFrame(Pen pen)
     {
         Card(pen, 48, 8, Well, Ink.White, 1, 0, .05);
-        using (pen.Clip(Pen.Box(0, 0, 48, 48, 8))) pen.Fill(Ink.Black, "M0 0H48V2H0Z", .5);
+        using (pen.Clip(Pen.Box(0, 0, 48, 48, 8)))
+            pen.Fill(Ink.Black, "M0 0H48V2H0Z", .5);
     }
 
     public static void Dialog(Pen pen)
@@ -71,7 +73,8 @@ static class Frames
     {
         using var cut = pen.Clip("M0 68V12Q0 0 12 0H604Q616 0 616 12V68Z");
         pen.Fill(Board, Pen.Box(0, 0, 616, 68));
-        for (var x = -68.0; x < 616; x += 73.54) pen.Fill("#16422f", $"M{x} 0h36.77l68 68h-36.77Z");
+        for (var x = -68.0; x < 616; x += 73.54)
+            pen.Fill("#16422f", $"M{x} 0h36.77l68 68h-36.77Z");
         pen.Fill(Ink.White, Pen.Box(0, 0, 616, 2), .12);
         pen.Fill(Amber, Pen.Box(0, 65, 616, 3));
     }
@@ -81,7 +84,8 @@ static class Frames
     {
         pen.Fill(Board, Pen.Box(0, 0, 104, 104));
         using var cut = pen.Clip(Pen.Box(0, 0, 104, 104));
-        for (var x = -104; x < 104; x += 52) pen.Fill("#16422f", $"M{x} 0h26l104 104h-26Z");
+        for (var x = -104; x < 104; x += 52)
+            pen.Fill("#16422f", $"M{x} 0h26l104 104h-26Z");
     }
 
     public static void Toast(Pen pen)
@@ -128,8 +132,10 @@ static class Frames
     {
         pen.Fill(on ? AmberDark : "#0a0b0c", Pen.Box(0, 0, 96, 48, 24));
         pen.Fill(on ? Amber : Bar, Pen.Box(0, 2, 96, 46, 23));
-        if (on) pen.Write("ON", 32, 30.5, 17, "#1d1d1d");
-        else pen.Write("OFF", 66, 30.5, 17, "#888888");
+        if (on)
+            pen.Write("ON", 32, 30.5, 17, "#1d1d1d");
+        else
+            pen.Write("OFF", 66, 30.5, 17, "#888888");
         var x = on ? 72 : 24;
         pen.Fill(Ink.Black, Pen.Circle(x, 25.5, 20), .3);
         pen.Fill(on ? Ink.White : "#8a8d8f", Pen.Circle(x, 24, 20));
@@ -166,7 +172,8 @@ static class Frames
     public static void Pip(Pen pen, bool lit)
     {
         pen.Fill(lit ? Amber : "#63676a", Pen.Circle(6.5, 6.5, 6.5));
-        if (!lit) pen.Fill("#15171a", Pen.Circle(6.5, 6.5, 5.5));
+        if (!lit)
+            pen.Fill("#15171a", Pen.Circle(6.5, 6.5, 5.5));
     }
 
     /// <summary>The home plate, mark of a section and ground of a batting number, 32 × 36.</summary>
@@ -184,7 +191,8 @@ static class Frames
     {
         pen.Fill(Ink.White, Pen.Circle(17, 17, 17));
         pen.Fill(ground, Pen.Circle(17, 17, 15));
-        using (pen.Move(7, 7, 20.0 / 48)) Glyphs.Draw(pen, glyph, Ink.White);
+        using (pen.Move(7, 7, 20.0 / 48))
+            Glyphs.Draw(pen, glyph, Ink.White);
     }
 
     public static void RoundButton(Pen pen, string glyph)
@@ -192,7 +200,8 @@ static class Frames
         pen.Fill(Ink.Black, Pen.Circle(32, 34, 30), .55);
         pen.Fill("#96999b", Pen.Circle(32, 32, 31));
         pen.Fill(Gradient.Down("#ffffff", "#d9dadb"), Pen.Circle(32, 30, 30));
-        using (pen.Move(16, 14, 32.0 / 48)) Glyphs.Draw(pen, glyph, Panel);
+        using (pen.Move(16, 14, 32.0 / 48))
+            Glyphs.Draw(pen, glyph, Panel);
     }
 
     /// <summary>The amber tab at the window's edge that turns a page, 30 × 72.</summary>
@@ -247,7 +256,8 @@ static class Frames
     {
         pen.Fill(Ink.White, "M24 0L48 24L24 48L0 24Z");
         pen.Fill(taken ? "#ffd22e" : "#2c3033", "M24 4.5L43.5 24L24 43.5L4.5 24Z");
-        if (taken) pen.Fill(Ink.White, "M24 4.5L43.5 24H4.5Z", .25);
+        if (taken)
+            pen.Fill(Ink.White, "M24 4.5L43.5 24H4.5Z", .25);
     }
 
     /// <summary>WIN, LOSE or DRAW as it is thrown over a result, 200 × 70.</summary>
@@ -269,6 +279,7 @@ static class Frames
     /// <summary>A cut at every tenth.</summary>
     public static void GaugeNotches(Pen pen)
     {
-        for (var x = 19; x < 200; x += 20) pen.Fill(Ink.Black, Pen.Box(x, 0, 1.4, 14), .45);
+        for (var x = 19; x < 200; x += 20)
+            pen.Fill(Ink.Black, Pen.Box(x, 0, 1.4, 14), .45);
     }
 }

@@ -78,7 +78,9 @@ static class Glyphs
     public static void Draw(Pen pen, string name, Ink ink)
     {
         foreach (var (outline, opacity, width) in Table[name])
-            if (width > 0) pen.Line(ink, width, outline);
-            else pen.Fill(ink, outline, opacity, holes: true);
+            if (width > 0)
+                pen.Line(ink, width, outline);
+            else
+                pen.Fill(ink, outline, opacity, holes: true);
     }
 }

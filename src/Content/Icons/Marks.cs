@@ -23,9 +23,12 @@ static class Marks
         pen.Fill(ball, Pen.Circle(24, 24, 20.5));
         pen.Fill(Ink.White, "M8 14A20 20 0 0 1 40 14Q24 22 8 14Z", .28);
         pen.Line(Ink.White, 2.4, "M7.5 13Q15 24 7.5 35M40.5 13Q33 24 40.5 35", .75, dash: [3, 2.5], round: false);
-        if (eyes != null) pen.Line(black, 4, eyes);
-        else pen.Fill(black, Pen.Circle(17, 20, 3.4) + Pen.Circle(31, 20, 3.4));
-        if (grade == 1) pen.Fill(black, mouth);
+        if (eyes != null)
+            pen.Line(black, 4, eyes);
+        else
+            pen.Fill(black, Pen.Circle(17, 20, 3.4) + Pen.Circle(31, 20, 3.4));
+        if (grade == 1)
+            pen.Fill(black, mouth);
         pen.Line(black, 4, mouth);
     }
 
@@ -57,7 +60,8 @@ static class Marks
         pen.Fill(dark.Dark(.35), "M20 17H44V37L32 50L20 37Z");
         pen.Fill(light, "M32 19L35.5 27L44 28L37.5 33.5L39.5 42L32 37.5L24.5 42L26.5 33.5L20 28L28.5 27Z");
         pen.Fill(Ink.White, "M15 12H49V18L15 27Z", .35);
-        if (rank == 7) pen.Fill("#ffd940", "M18 13L16 2L25 8L32 -1L39 8L48 2L46 13Z");
+        if (rank == 7)
+            pen.Fill("#ffd940", "M18 13L16 2L25 8L32 -1L39 8L48 2L46 13Z");
     }
 
     /// <summary>Place 1 to 3 in a ranking, 64 × 64.</summary>

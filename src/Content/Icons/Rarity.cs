@@ -67,7 +67,8 @@ static class RarityLook
     static void DrawBag(Pen pen, Gradient foil)
     {
         var bag = Bag();
-        using (pen.Move(0, 8)) pen.Fill(Ink.Black, bag, .4);
+        using (pen.Move(0, 8))
+            pen.Fill(Ink.Black, bag, .4);
         pen.Fill(foil, bag);
         using var inside = pen.Clip(bag);
         for (var i = 0; i < 6; i++)

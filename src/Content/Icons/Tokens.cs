@@ -128,7 +128,8 @@ static class Tokens
         pen.Fill("#15181d", Pen.Box(12, 2, 116, 92, 8));
         pen.Fill(Gradient.Diagonal((0, "#8c97a3"), (1, "#4a535e")), Pen.Box(16, 6, 108, 84, 6));
         pen.Fill("#14181e", Pen.Box(26, 14, 88, 68, 4));
-        using (pen.Clip(Pen.Box(26, 14, 88, 68, 4))) Heap(pen, 18, 40, 5);
+        using (pen.Clip(Pen.Box(26, 14, 88, 68, 4)))
+            Heap(pen, 18, 40, 5);
         pen.Fill("#2b323a", "M114 10L138 2V98L114 86Z");
         pen.Fill("#7a8490", "M117 14L135 8V92L117 83Z");
         pen.Fill("#e6b905", Pen.Oval(126, 48, 5, 10));

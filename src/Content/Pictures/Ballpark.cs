@@ -33,14 +33,21 @@ static class Ballpark
         using var frame = pen.Clip(Pen.Box(0, 0, width, height));
         pen.Fill(Gradient.Down(look.SkyTop, look.SkyLow), Pen.Box(0, 0, width, horizon + 4));
         if (rank >= 6)
-            for (var i = 0; i < 26; i++) pen.Fill(Ink.White, Pen.Circle(dice.Roll() * width, dice.Roll() * horizon * .55, .8 + dice.Roll() * 1.4), .3 + dice.Roll() * .6);
+            for (var i = 0; i < 26; i++)
+                pen.Fill(Ink.White, Pen.Circle(dice.Roll() * width, dice.Roll() * horizon * .55, .8 + dice.Roll() * 1.4), .3 + dice.Roll() * .6);
 
-        if (look.Hills) Hills(pen, width, horizon);
-        else if (look.Roof) Roof(pen, width, horizon);
-        else Town(pen, look, dice, width, horizon);
-        for (var tier = look.Tiers; tier > 0; tier--) Stand(pen, look, tier, width, horizon);
-        if (look.Tiers > 0) Scoreboard(pen, look, width, horizon);
-        for (var i = 0; i < look.Towers; i++) Tower(pen, look, i, width, horizon, night: rank > 2);
+        if (look.Hills)
+            Hills(pen, width, horizon);
+        else if (look.Roof)
+            Roof(pen, width, horizon);
+        else
+            Town(pen, look, dice, width, horizon);
+        for (var tier = look.Tiers; tier > 0; tier--)
+            Stand(pen, look, tier, width, horizon);
+        if (look.Tiers > 0)
+            Scoreboard(pen, look, width, horizon);
+        for (var i = 0; i < look.Towers; i++)
+            Tower(pen, look, i, width, horizon, night: rank > 2);
 
         var wall = Pen.Text($"M0 {horizon - 34}Q{width / 2} {horizon + 10} {width} {horizon - 34}");
         pen.Fill(look.Gold ? "#5a3c12" : rank == 1 ? "#6b5238" : "#123a30", $"{wall}V{horizon + 40}H0Z");
@@ -71,7 +78,8 @@ static class Ballpark
     {
         pen.Fill("#0c141d", $"M0 0H{w}V{horizon - 110}Q{w / 2} {horizon - 240} 0 {horizon - 110}Z");
         double Arch(double t) => Math.Sin(t * Math.PI) * 64;
-        for (var i = 0; i < 9; i++) pen.Line("#2c4152", 3, $"M{w * i / 8} {horizon - 110 - Arch(i / 8.0)}L{w / 2 + (i - 4) * 14} -40");
+        for (var i = 0; i < 9; i++)
+            pen.Line("#2c4152", 3, $"M{w * i / 8} {horizon - 110 - Arch(i / 8.0)}L{w / 2 + (i - 4) * 14} -40");
         for (var i = 0; i < 11; i++)
         {
             double x = w * (i + .5) / 11, y = horizon - 122 - Arch((i + .5) / 11);
@@ -87,7 +95,8 @@ static class Ballpark
         string Row(double down) => Pen.Text($"M0 {edge - rise + down}Q{w * .26} {edge - 4 + down} {w / 2} {edge + down}T{w} {edge - rise + down}");
         pen.Fill(((Ink)(look.Gold ? "#3a2a1c" : "#1c2433")).Mix(look.SkyLow, .12 + .06 * tier), $"{Row(0)}V{horizon + 6}H0Z");
         Ink[] shirts = ["#e8c9a0", "#c8d4e0", "#d98a5c"];
-        for (var k = 1; k < 4; k++) pen.Line(shirts[k - 1], 4.4, Row(k * 8), .5, dash: [0, 7 + k + tier]);
+        for (var k = 1; k < 4; k++)
+            pen.Line(shirts[k - 1], 4.4, Row(k * 8), .5, dash: [0, 7 + k + tier]);
         pen.Line(look.Gold ? "#e6b905" : "#9fb2c6", 2, Row(0), .6);
     }
 
@@ -96,7 +105,8 @@ static class Ballpark
         double wide = 120 + look.Tiers * 16, high = 40 + look.Tiers * 12, y = horizon - 4 - look.Tiers * 30 - high, x = w / 2 - wide / 2;
         pen.Fill("#0f2a22", Pen.Box(x, y, wide, high + 30));
         pen.Fill("#071611", Pen.Box(x + 6, y + 6, wide - 12, high - 12));
-        for (var i = 0; i < 2; i++) pen.Line("#e6b905", 5, $"M{x + 16} {y + 18 + i * 13}h{wide - 32}", .9, dash: [5, 5], round: false);
+        for (var i = 0; i < 2; i++)
+            pen.Line("#e6b905", 5, $"M{x + 16} {y + 18 + i * 13}h{wide - 32}", .9, dash: [5, 5], round: false);
     }
 
     static void Tower(Pen pen, Look look, int index, double w, double horizon, bool night)
@@ -106,7 +116,8 @@ static class Ballpark
         pen.Fill("#1a2230", $"M{x - 3} {y}h6V{horizon - 20}h-6z");
         pen.Fill("#10161f", Pen.Box(x - 26 * q, y - 30 * q, 52 * q, 32 * q));
         pen.Line(night ? "#fffbe6" : "#dfe8ee", 7 * q, $"M{x - 21 * q} {y - 22 * q}h{45 * q}M{x - 21 * q} {y - 10 * q}h{45 * q}", dash: [0, 11 * q]);
-        if (night) pen.Fill(Floodlight, Pen.Oval(x, y - 15, 95 * q, 80 * q));
+        if (night)
+            pen.Fill(Floodlight, Pen.Oval(x, y - 15, 95 * q, 80 * q));
     }
 
     static void Field(Pen pen, Look look, FieldView view, double w, double h, double horizon, bool night)
@@ -122,7 +133,8 @@ static class Ballpark
         string To(double x, double y) => view.At(x, y) is var (px, py) ? Pen.Text($"{px} {py}") : "";
 
         var near = -view.Distance * .9;
-        for (var x = -112; x < 112; x += 14) pen.Fill(Ink.White, Area((x, 140), (x + 7, 140), (x + 7, near), (x, near)), .06);
+        for (var x = -112; x < 112; x += 14)
+            pen.Fill(Ink.White, Area((x, 140), (x + 7, 140), (x + 7, near), (x, near)), .06);
         var clay = ((Ink)"#b8743f").Mix(look.SkyTop, night ? .14 : .02);
         pen.Fill(clay, Area([(-2.4, 0), (2.4, 0), .. Ring(0, 18.4, 29, 72, -72)]));
         pen.Fill(clay, Area(Ring(0, 0, Math.Min(6, view.Distance * .5), 0, 360)));

@@ -81,7 +81,8 @@ public sealed record CardPicture(int PlayerId, long Person, int Club, PlayerRole
     void Ground(Pen pen, Jersey jersey, double width, double height)
     {
         Portrait.Cloth(pen, jersey.Colours, width, height, deep: jersey.Cut == JerseyCut.ClubColour);
-        if (Rarity < Rarity.SR) return;
+        if (Rarity < Rarity.SR)
+            return;
         for (var i = 0; i < 3; i++)
         {
             Ink beam = Rarity switch { Rarity.LP => i switch { 0 => "#ff8ac2", 1 => "#7fe8ff", _ => "#9dffb8" }, Rarity.UR => "#fff0a0", _ => "#d9a6ff" };

@@ -33,14 +33,18 @@ public sealed record Emblem(Palette Colours, EmblemShape Shape, Charge Charge, E
         using var room = Special ? pen.Around(100, 0, .86, .86) : pen.Around(0, 0, 1, 1);
         var shape = Shapes[(int)Shape];
         pen.Fill(Colours.Main.Dark(.6), shape);
-        using (pen.Around(100, 100, .955, .955)) pen.Fill(Colours.Accent, shape);
+        using (pen.Around(100, 100, .955, .955))
+            pen.Fill(Colours.Accent, shape);
         using (pen.Around(100, 100, .87, .87))
         {
             pen.Fill(Gradient.Down(Colours.Main.Light(.2), Colours.Main.Dark(.3)), shape);
-            using (pen.Clip(shape)) DrawGround(pen, Colours.Main.Dark(.38));
+            using (pen.Clip(shape))
+                DrawGround(pen, Colours.Main.Dark(.38));
         }
-        using (pen.Move(20, 21.6, .8)) Charges.Draw(pen, Charge, Colours.Second, Colours.Accent, Colours.Main.Dark(.55));
-        if (Special) DrawRibbon(pen);
+        using (pen.Move(20, 21.6, .8))
+            Charges.Draw(pen, Charge, Colours.Second, Colours.Accent, Colours.Main.Dark(.55));
+        if (Special)
+            DrawRibbon(pen);
     }
 
     void DrawGround(Pen pen, Ink shade)
@@ -51,7 +55,8 @@ public sealed record Emblem(Palette Colours, EmblemShape Shape, Charge Charge, E
                 pen.Fill(shade, "M100 0H200V200H100Z");
                 break;
             case EmblemGround.Stripes:
-                for (var x = -200; x < 200; x += 40) pen.Fill(shade, $"M{x} 200L{x + 200} 0H{x + 220}L{x + 20} 200Z", .6);
+                for (var x = -200; x < 200; x += 40)
+                    pen.Fill(shade, $"M{x} 200L{x + 200} 0H{x + 220}L{x + 20} 200Z", .6);
                 break;
             case EmblemGround.Base:
                 pen.Fill(shade, "M0 124H200V200H0Z");

@@ -36,7 +36,8 @@ sealed class Figure
     {
         (_pen, _person, _jersey, _stand) = (pen, person, jersey, Stands[pose]);
         (_skin, _skinShade) = Head.SkinTones(person);
-        if (person.Seed % 3 == 0) _underSleeve = jersey.Cut == JerseyCut.ClubColour ? jersey.Colours.Main.Dark(.5) : jersey.Colours.Main;
+        if (person.Seed % 3 == 0)
+            _underSleeve = jersey.Cut == JerseyCut.ClubColour ? jersey.Colours.Main.Dark(.5) : jersey.Colours.Main;
     }
 
     public static bool HoldsBat(Pose pose) => Stands[pose].Bat != null;
@@ -53,9 +54,12 @@ sealed class Figure
         {
             _jersey.DrawTrousers(_pen);
             _jersey.DrawTorso(_pen);
-            if (pose is Pose.Throwing or Pose.Point or Pose.Leap) Number();
-            else if (!isCatcher) _jersey.DrawCrest(_pen, _person.FacesLeft);
-            if (isCatcher) _jersey.DrawChestProtector(_pen);
+            if (pose is Pose.Throwing or Pose.Point or Pose.Leap)
+                Number();
+            else if (!isCatcher)
+                _jersey.DrawCrest(_pen, _person.FacesLeft);
+            if (isCatcher)
+                _jersey.DrawChestProtector(_pen);
         }
         void Face()
         {
@@ -84,12 +88,14 @@ sealed class Figure
             Gear.Glove(_pen, glove.X, glove.Y, glove.Size, glove.Turn, new Dice(_person.Seed + 77).Pick<Ink>("#9a5a2c", "#2a2e37", "#c2813c", "#7a2a22", "#b06a34"));
         if (_stand.Bat is { } bat)
             Gear.Bat(_pen, bat.X, bat.Y, bat.Size, bat.Turn, new Dice(_person.Seed + 5).Pick<Ink>("#c99a5c", "#1d1f25", "#8a4b2a", "#d8b98a"));
-        if (_stand.Ball is { } ball) Gear.Ball(_pen, ball.X, ball.Y, ball.Size);
+        if (_stand.Ball is { } ball)
+            Gear.Ball(_pen, ball.X, ball.Y, ball.Size);
     }
 
     void Number()
     {
-        if (_person.Number == 0) return;
+        if (_person.Number == 0)
+            return;
         using var place = _pen.Move(292, 366);
         using var readable = _pen.Mirror(_person.FacesLeft, 0);
         _pen.Write(_person.Number.ToString(), 0, 0, 44, _jersey.Trim, edge: _jersey.Colours.Accent, edgeWidth: 5);

@@ -41,7 +41,8 @@ public sealed record GuidePage
     static void Scouting(Pen pen)
     {
         Park(pen, 3);
-        using (pen.Move(60, 20, 1.12)) Portrait.Scout(pen, 15, new("#2b3b52", "#f4f1ea", "#c23a34"));
+        using (pen.Move(60, 20, 1.12))
+            Portrait.Scout(pen, 15, new("#2b3b52", "#f4f1ea", "#c23a34"));
         Scene.Card(pen, Scene.Rookie, 118, 520, 168, -10);
         Scene.Card(pen, Scene.Runner, 452, 520, 168, 10);
         Scene.Card(pen, Scene.Captain, 285, 500, 200);
@@ -57,7 +58,8 @@ public sealed record GuidePage
         {
             using var place = pen.Move(31 + i * 104, 496, 92 / 160.0);
             CardPicture[] row = [Scene.Rookie, Scene.Veteran, Scene.Captain, Scene.Ace, Scene.Runner];
-            if (i == 2) pen.Line("#ffd940", 14, CardFrame.CardEdge);
+            if (i == 2)
+                pen.Line("#ffd940", 14, CardFrame.CardEdge);
             Small(pen, row[i]);
         }
         pen.Fill("#0e1012", Pen.Box(24, 602, 522, 8, 4), .6);
@@ -82,7 +84,8 @@ public sealed record GuidePage
         for (var i = 0; i < nine.Length; i++)
         {
             var (card, x, y) = nine[i];
-            using (pen.Move(x - 50, y - 60, 100 / 160.0)) Small(pen, card);
+            using (pen.Move(x - 50, y - 60, 100 / 160.0))
+                Small(pen, card);
             var (ink, text) = i switch { 0 or 5 => ((Ink)"#ffb02e", (Ink)"#2a1a00"), 3 => ("#a8691c", "#ffffff"), _ => ("#e86a00", "#ffffff") };
             pen.Fill("#101214", Pen.Box(x - 48, y + 44, 96, 28, 6));
             pen.Fill(ink, Pen.Box(x - 22, y + 46, 68, 24, 4));
@@ -121,7 +124,8 @@ public sealed record GuidePage
             {
                 using (pen.Clip(Pen.Box(0, 0, wide, 80, 10)))
                 {
-                    using (pen.Move(0, -92)) Ballpark.Draw(pen, i + 1, wide, 300, 150);
+                    using (pen.Move(0, -92))
+                        Ballpark.Draw(pen, i + 1, wide, 300, 150);
                     pen.Fill(Gradient.Across((0, ((Ink)"#0a0d12").Fade(.8)), (.6, ((Ink)"#0a0d12").Fade(.05))), Pen.Box(0, 0, wide, 80));
                 }
                 pen.Line(i == 0 ? "#ffd940" : Ink.White, i == 0 ? 4 : 2, Pen.Box(1, 1, wide - 2, 78, 9), i == 0 ? 1 : .5);
@@ -146,9 +150,11 @@ public sealed record GuidePage
         Mown(pen, "#a8391c", "#ffd940");
         Scene.Rays(pen, 285, 330, 600, "#ffd940", .12);
         Scene.Player(pen, Scene.Slugger, 285, 680, 1.1, Pose.Point, facesLeft: false);
-        foreach (var (x, y, size) in new[] { (90, 110, 110), (480, 150, 130), (94, 300, 84) }) Scene.Glyph(pen, "yell", x, y, size, "#ffe97a");
+        foreach (var (x, y, size) in new[] { (90, 110, 110), (480, 150, 130), (94, 300, 84) })
+            Scene.Glyph(pen, "yell", x, y, size, "#ffe97a");
         foreach (var (x, grade) in new[] { (206, 3), (364, 1) })
-            using (pen.Move(x - 40, 42, 80 / 48.0)) Marks.Condition(pen, grade);
+            using (pen.Move(x - 40, 42, 80 / 48.0))
+                Marks.Condition(pen, grade);
         Scene.Glyph(pen, "right", 285, 82, 54, Ink.White);
     }
 
@@ -158,8 +164,10 @@ public sealed record GuidePage
         Scene.Card(pen, Scene.Runner, 164, 240, 236, -6);
         Scene.Card(pen, Scene.Ace, 406, 240, 236, 6);
         Scene.Glyph(pen, "transfer", 285, 480, 150, "#ffd940");
-        using (pen.Move(60, 560)) Tokens.GoldPile(pen, 5);
-        using (pen.Move(370, 560)) Tokens.GoldPile(pen, 6);
+        using (pen.Move(60, 560))
+            Tokens.GoldPile(pen, 5);
+        using (pen.Move(370, 560))
+            Tokens.GoldPile(pen, 6);
     }
 
     static void Sale(Pen pen)
@@ -170,17 +178,20 @@ public sealed record GuidePage
         using (pen.Move(285, 300, 2.3))
         using (pen.Move(-54, -40))
         {
-            using (pen.Around(54, 40, 1, 1, -14)) pen.Fill("#d8281c", Pen.Box(5, 14, 98, 52, 8));
+            using (pen.Around(54, 40, 1, 1, -14))
+                pen.Fill("#d8281c", Pen.Box(5, 14, 98, 52, 8));
             Frames.ContractStamp(pen);
         }
-        using (pen.Move(180, 530, 1.5)) Tokens.GoldPile(pen, 6);
+        using (pen.Move(180, 530, 1.5))
+            Tokens.GoldPile(pen, 6);
     }
 
     static void Bracket(Pen pen)
     {
         Mown(pen, "#7a1e3a", "#d9a441");
         pen.Line("#ffd940", 7, "M70 540V440H205V540M137 440V330H285M365 540V440H500V540M432 440V330H285V230", round: false);
-        for (var i = 0; i < 4; i++) Scene.Emblem(pen, ClubEmblems.Of(new[] { 1, 6, 4, 7 }[i]), new[] { 70, 205, 365, 500 }[i], 566, 116);
+        for (var i = 0; i < 4; i++)
+            Scene.Emblem(pen, ClubEmblems.Of(new[] { 1, 6, 4, 7 }[i]), new[] { 70, 205, 365, 500 }[i], 566, 116);
         Scene.Emblem(pen, ClubEmblems.Of(6), 137, 400, 92);
         Scene.Emblem(pen, ClubEmblems.Of(4), 432, 400, 92);
         Scene.Token(pen, Tokens.Trophy, 285, 140, 210);

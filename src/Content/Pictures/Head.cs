@@ -49,7 +49,8 @@ sealed class Head
 
     void Draw()
     {
-        if (_wear == Headwear.None) LongHairBehind();
+        if (_wear == Headwear.None)
+            LongHairBehind();
         HairBehind();
         Neck();
         Face();
@@ -64,7 +65,8 @@ sealed class Head
             case Headwear.Helmet: Helmet(); break;
             default: Crown(); break;
         }
-        if (_wear == Headwear.FeltHat) HatBrim();
+        if (_wear == Headwear.FeltHat)
+            HatBrim();
         else
         {
             Badge();
@@ -75,8 +77,10 @@ sealed class Head
 
     void HairBehind()
     {
-        if (_person.Hair == Hair.Long) _pen.Fill(_hair.Dark(.2), "M118 160C96 200,98 262,116 300C136 300,150 290,156 276L150 170Z");
-        else if (_person.Hair != Hair.Shaved) _pen.Fill(_hair.Dark(.2), "M116 160C104 192,106 236,122 262L150 262L150 160Z");
+        if (_person.Hair == Hair.Long)
+            _pen.Fill(_hair.Dark(.2), "M118 160C96 200,98 262,116 300C136 300,150 290,156 276L150 170Z");
+        else if (_person.Hair != Hair.Shaved)
+            _pen.Fill(_hair.Dark(.2), "M116 160C104 192,106 236,122 262L150 262L150 160Z");
     }
 
     void Neck()
@@ -102,12 +106,14 @@ sealed class Head
             foreach (var blush in (double[])[1, .88, .76, .64, .52, .4])
                 _pen.Fill("#e8705f", Pen.Oval(194, 246, 23 * blush, 13 * blush) + Pen.Oval(264, 243, 14 * blush, 11 * blush), .06);
         }
-        else _pen.Fill(_shade, "M110 130L300 130L300 186C262 176,214 180,172 206L110 212Z");
+        else
+            _pen.Fill(_shade, "M110 130L300 130L300 186C262 176,214 180,172 206L110 212Z");
         _pen.Fill(_shine, $"M{256 + _cheek} 222C{268 + _cheek} 218,{276 + _cheek} 220,{282 + _cheek} 226L{280 + _cheek} 246C{270 + _cheek} 250,{258 + _cheek} 240,{256 + _cheek} 222Z", .75);
         if (_person.Freckles && _person.Skin < 3)
             foreach (var (x, y) in new[] { (196, 238), (206, 234), (204, 244), (214, 240), (258, 234), (266, 238), (262, 245) })
                 _pen.Fill(_shade, Pen.Circle(x, y, 2.3), .8);
-        if (_person.Mole) _pen.Fill(_deep, Pen.Circle(_person.Seed % 2 == 0 ? 262 : 196, 262 + _chin / 2, 3.2));
+        if (_person.Mole)
+            _pen.Fill(_deep, Pen.Circle(_person.Seed % 2 == 0 ? 262 : 196, 262 + _chin / 2, 3.2));
         if (_person.Beard == Beard.Stubble)
             _pen.Fill(_hair, "M126 214C134 250,150 262,176 262C196 258,206 250,214 252L262 250C268 252,276 246,282 236L282 330L120 330Z", .2);
         if (_person.Beard == Beard.Full)
@@ -121,7 +127,8 @@ sealed class Head
             _pen.Fill(_shade, "M134 186C118 176,104 190,107 210C109 230,120 244,134 240Z");
             _pen.Line(_deep, 4, "M127 198C116 196,114 210,120 224");
         }
-        if (_person.Hair == Hair.Shaved) return;
+        if (_person.Hair == Hair.Shaved)
+            return;
         var (front, back) = _person.Hair switch { Hair.LongSideburns => (226, 232), Hair.Trimmed => (206, 208), _ => (194, 190) };
         _pen.Fill(_hair, $"M122 150L166 150C162 176,156 190,152 {front}L138 {back}C136 180,128 176,120 180Z");
     }
@@ -137,10 +144,12 @@ sealed class Head
         var open = _wear == Headwear.None ? 1.4 : 1;
         Eye(198, 17 * size, 8.5 * size * open, far: false);
         Eye(258, 12.5 * size, 8 * size * open, far: true);
-        if (_person.Age < .7) return;
+        if (_person.Age < .7)
+            return;
         _pen.Line(_deep, 3, $"M180 {_eyes + 17}Q194 {_eyes + 22} 208 {_eyes + 17}", .55);
         _pen.Line(_deep, 3, $"M198 256Q190 264 191 {272 + _chin / 2}", .6);
-        if (_person.Age > .88) _pen.Line(_deep, 3, $"M170 {_eyes - 2}L162 {_eyes - 6}M170 {_eyes + 5}L161 {_eyes + 7}", .6);
+        if (_person.Age > .88)
+            _pen.Line(_deep, 3, $"M170 {_eyes - 2}L162 {_eyes - 6}M170 {_eyes + 5}L161 {_eyes + 7}", .6);
     }
 
     void Eye(double x, double width, double height, bool far)

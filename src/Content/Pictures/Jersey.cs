@@ -18,9 +18,11 @@ sealed record Jersey(JerseyCut Cut, Palette Colours, Charge? Crest = null)
         using (pen.Clip("M-10 420C0 362,60 350,116 336C150 372,220 384,254 342C320 356,384 370,404 420Z"))
         {
             pen.Fill(Sleeve, "M-20 320H420V430H-20Z");
-            if (Cut == JerseyCut.Raglan) pen.Fill(Body, "M70 320H330L312 430H96Z");
+            if (Cut == JerseyCut.Raglan)
+                pen.Fill(Body, "M70 320H330L312 430H96Z");
             if (Cut == JerseyCut.Pinstripe)
-                for (var x = 8; x < 400; x += 22) pen.Line(Trim, 2.6, $"M{x} 320V430");
+                for (var x = 8; x < 400; x += 22)
+                    pen.Line(Trim, 2.6, $"M{x} 320V430");
             pen.Fill(Body.Dark(.45), "M-20 320H150C176 376,190 400,196 430H-20Z", .42);
         }
         pen.Line(Trim, 13, "M122 347C150 378,206 392,226 400C246 384,252 366,255 349", round: false);
@@ -33,7 +35,8 @@ sealed record Jersey(JerseyCut Cut, Palette Colours, Charge? Crest = null)
         {
             pen.Fill(Trousers, "M90 470H400V700H90Z");
             if (Cut == JerseyCut.Pinstripe)
-                for (var i = 0; i < 16; i++) pen.Line(Trim, 2.4, $"M{130 + i * 15} 480L{122 + i * 16} 700");
+                for (var i = 0; i < 16; i++)
+                    pen.Line(Trim, 2.4, $"M{130 + i * 15} 480L{122 + i * 16} 700");
             pen.Fill(Trousers.Dark(.5), "M90 470H200C194 560,186 620,184 700H90ZM246 570L262 700H300C280 640,264 600,246 570Z", .4);
         }
         pen.Fill("#17191e", "M159 476H329L331 502H156Z");
@@ -45,11 +48,14 @@ sealed record Jersey(JerseyCut Cut, Palette Colours, Charge? Crest = null)
         using (pen.Clip("M196 232C164 250,136 262,132 300C134 372,156 420,160 484L328 484C332 420,352 362,352 300C350 262,318 246,286 232C262 256,214 256,196 232Z"))
         {
             pen.Fill(Sleeve, "M90 220H390V500H90Z");
-            if (Cut == JerseyCut.Raglan) pen.Fill(Body, "M180 220H306L322 500H166Z");
+            if (Cut == JerseyCut.Raglan)
+                pen.Fill(Body, "M180 220H306L322 500H166Z");
             if (Cut == JerseyCut.Pinstripe)
-                for (var x = 100; x < 380; x += 16) pen.Line(Trim, 2.4, $"M{x} 220V500");
+                for (var x = 100; x < 380; x += 16)
+                    pen.Line(Trim, 2.4, $"M{x} 220V500");
             pen.Line(Trim, 3, "M250 250V500");
-            foreach (var y in new[] { 316, 364, 412, 460 }) pen.Fill(Trim, Pen.Circle(250, y, 4.4));
+            foreach (var y in new[] { 316, 364, 412, 460 })
+                pen.Fill(Trim, Pen.Circle(250, y, 4.4));
             pen.Fill(Body.Dark(.5), "M90 220H200C178 300,196 400,204 500H90Z", .36);
             pen.Fill(Body.Dark(.5), "M336 372C300 400,262 408,214 404C262 424,312 420,346 392ZM322 436C290 460,250 466,206 462C256 480,300 474,332 452Z", .2);
             pen.Fill(Body.Dark(.6), "M176 220H300C306 262,268 300,240 300C212 300,184 270,176 220Z", .4);
@@ -60,7 +66,8 @@ sealed record Jersey(JerseyCut Cut, Palette Colours, Charge? Crest = null)
     /// <summary>The club's animal over the heart.</summary>
     public void DrawCrest(Pen pen, bool mirrored)
     {
-        if (Crest is not { } charge) return;
+        if (Crest is not { } charge)
+            return;
         using var place = pen.Move(274, 300, .25);
         using var side = pen.Mirror(mirrored, 200);
         Charges.Draw(pen, charge, Trim, Colours.Accent, Body);

@@ -37,7 +37,8 @@ public sealed record OrderPicture(int FormationId, OrderStrength Strength, IRead
         {
             var y = 22 + i * 41;
             var letter = Places[(int)Lineup[i]].Letter;
-            if (KeyBatters.Contains(i)) pen.Fill(Yellow, Pen.Box(234, y - 4, 56, 38));
+            if (KeyBatters.Contains(i))
+                pen.Fill(Yellow, Pen.Box(234, y - 4, 56, 38));
             pen.Write($"{i + 1}", 246, y + 24, 19, "#8b8270");
             pen.Write(letter, 273, y + 25, letter.Length > 1 ? 17 : 24, "#23211c");
             pen.Line("#cfc5ab", 1.5, $"M236 {y + 36}H288", round: false);
@@ -66,7 +67,8 @@ public sealed record OrderPicture(int FormationId, OrderStrength Strength, IRead
             }
             pen.Write($"{i + 1}", 326, y + 25, 22, isKey ? "#23211c" : "#8b8270");
             pen.Write(Places[(int)Lineup[i]].Name, 356, y + 25, 23, "#23211c", SkiaSharp.SKTextAlign.Left);
-            if (i < Lineup.Count - 1) pen.Line("#cfc5ab", 1.5, $"M308 {y + 36}H540", round: false);
+            if (i < Lineup.Count - 1)
+                pen.Line("#cfc5ab", 1.5, $"M308 {y + 36}H540", round: false);
         }
     }
 
@@ -88,8 +90,10 @@ public sealed record OrderPicture(int FormationId, OrderStrength Strength, IRead
             pen.Line(pale, 9, "M130 318C220 250,214 190,116 158C30 178,0 240,92 316", dash: [20, 11], round: false);
             pen.Fill(pale, "M108 334L78 322L98 298Z");
         }
-        else DrawBalls(pen, pale, dice);
-        if (Strength == OrderStrength.Pitching) pen.Fill(pale, "M112 262L96 340H128Z", .9);
+        else
+            DrawBalls(pen, pale, dice);
+        if (Strength == OrderStrength.Pitching)
+            pen.Fill(pale, "M112 262L96 340H128Z", .9);
 
         for (var i = 0; i < Lineup.Count; i++)
         {
@@ -100,7 +104,8 @@ public sealed record OrderPicture(int FormationId, OrderStrength Strength, IRead
                 pen.Fill(Black, $"M{x - 19} {y - 19}h38v24l-19 17l-19 -17Z");
                 pen.Fill(Yellow, $"M{x - 16} {y - 16}h32v20l-16 14l-16 -14Z");
             }
-            else pen.Fill(Black, Pen.Circle(x, y, 15), .82);
+            else
+                pen.Fill(Black, Pen.Circle(x, y, 15), .82);
             pen.Write($"{i + 1}", x, y + 7.5, 21, isKey ? "#1a1a1a" : Ink.White);
         }
     }

@@ -15,7 +15,8 @@ static class Pennant
         pen.Fill(accent, "M9 11L302 70L9 129Z");
         pen.Fill(main, "M18 22L268 70L18 118Z");
         pen.Fill(Ink.White, "M18 22L268 70H18Z", .12);
-        using (pen.Move(20, 34, .36)) Charges.Draw(pen, charge, second, accent, main.Dark(.5));
+        using (pen.Move(20, 34, .36))
+            Charges.Draw(pen, charge, second, accent, main.Dark(.5));
         pen.Write(title, 94, 69, 25, Ink.White, SKTextAlign.Left, widest: 124);
         pen.Write(place, 94, 88, 16, accent, SKTextAlign.Left, widest: 80);
     }

@@ -25,7 +25,8 @@ public sealed class PictureCatalog : IPictureSource
         foreach (var (id, emblem) in world.Emblems)
             Add("teamicon", $"TeamIcon_{id:D4}", (int)Emblem.Size, (int)Emblem.Size, emblem.Draw, .8f, seeThrough: true);
         AddBallparks();
-        foreach (var page in GuidePage.All) Add(page.Bundle, page.Name, GuidePage.Width, GuidePage.Height, page.Draw);
+        foreach (var page in GuidePage.All)
+            Add(page.Bundle, page.Name, GuidePage.Width, GuidePage.Height, page.Draw);
     }
 
     /// <summary>The cards as they are drawn, by player id; banners that show the same people start from these.</summary>
@@ -35,7 +36,8 @@ public sealed class PictureCatalog : IPictureSource
 
     public byte[] Encode(PictureName name)
     {
-        if (!_pictures.TryGetValue(name, out var picture)) throw new KeyNotFoundException($"No picture {name.Asset} in bundle {name.Bundle}");
+        if (!_pictures.TryGetValue(name, out var picture))
+            throw new KeyNotFoundException($"No picture {name.Asset} in bundle {name.Bundle}");
         return picture.SeeThrough
             ? Canvas.ToPng(picture.Width, picture.Height, picture.Draw, picture.Scale)
             : Canvas.ToJpeg(picture.Width, picture.Height, picture.Draw, picture.Scale, _backdrops);
@@ -51,7 +53,8 @@ public sealed class PictureCatalog : IPictureSource
             if (!faces.TryGetValue(card.Person, out var face))
             {
                 face = card.Person;
-                while (!taken.Add((card.Club, Person.Of(face).FirstSight))) face += 1_000_003;
+                while (!taken.Add((card.Club, Person.Of(face).FirstSight)))
+                    face += 1_000_003;
                 faces.Add(card.Person, face);
             }
             yield return card with { Person = face };

@@ -13,10 +13,13 @@ static class Scene
         var scale = width / 480;
         using var place = pen.Move(x, y, scale, turn);
         using var middle = pen.Move(-240, -336);
-        using (pen.Move(10, 16)) pen.Fill(Ink.Black, CardFrame.TallEdge, .35);
-        using (pen.Clip(CardFrame.TallEdge)) card.DrawBody(pen);
+        using (pen.Move(10, 16))
+            pen.Fill(Ink.Black, CardFrame.TallEdge, .35);
+        using (pen.Clip(CardFrame.TallEdge))
+            card.DrawBody(pen);
         CardFrame.TallRim(pen, card.Rarity);
-        using (pen.Move(22, 8, 104 / 44.0)) RarityLook.DrawPlate(pen, card.Rarity);
+        using (pen.Move(22, 8, 104 / 44.0))
+            RarityLook.DrawPlate(pen, card.Rarity);
     }
 
     /// <summary>A player's head and shoulders without ground, standing on the line y.</summary>

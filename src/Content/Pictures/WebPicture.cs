@@ -30,7 +30,8 @@ public sealed class WebPicture
             Portrait.Cloth(pen, colours, 696, 146);
             Busts(pen, players, 470, 146, 152, 84);
             for (var i = 0; i < 3; i++)
-                using (pen.Move(566 + i * 34, 18 + i * 4, .3, -12 + i * 12)) RarityLook.DrawPack(pen, rarity);
+                using (pen.Move(566 + i * 34, 18 + i * 4, .3, -12 + i * 12))
+                    RarityLook.DrawPack(pen, rarity);
             Words(pen, title, line, colours, 84, 122, 300);
         });
 
@@ -41,7 +42,8 @@ public sealed class WebPicture
             Palette colours = new("#a8691c", "#ffffff", "#fff0a8");
             Portrait.Cloth(pen, colours, 610, 140);
             for (var i = 0; i < orders.Count; i++)
-                using (pen.Move(300 + i * 74, 26 - i * 4, .37, -6 + i * 5)) orders[i].DrawCard(pen);
+                using (pen.Move(300 + i * 74, 26 - i * 4, .37, -6 + i * 5))
+                    orders[i].DrawCard(pen);
             Words(pen, title, line, colours, 76, 114, 270);
         });
 
@@ -79,7 +81,8 @@ public sealed class WebPicture
             Scene.Title(pen, title, 290, 106, 56, Ink.White, colours.Main.Dark(.7), 520, SKTextAlign.Center);
             pen.Fill("#0e1012", Pen.Box(0, 660, 580, 236), .84);
             pen.Fill(colours.Accent, Pen.Box(0, 660, 580, 4));
-            for (var i = 0; i < lines.Count; i++) pen.Write(lines[i], 290, 720 + i * 44, 28, i == 0 ? "#ffd940" : Ink.White, widest: 530);
+            for (var i = 0; i < lines.Count; i++)
+                pen.Write(lines[i], 290, 720 + i * 44, 28, i == 0 ? "#ffd940" : Ink.White, widest: 530);
         });
 
     /// <summary>What a user shows to friends: the card just signed, 600 × 315.</summary>

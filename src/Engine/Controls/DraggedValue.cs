@@ -14,8 +14,18 @@ public abstract class DraggedValue(AxisDirection direction) : Selectable, IDrag
     RectTransform? m_handle;
     TemplateEvent<float> m_change = new();
 
-    public AxisDirection Direction { get => m_direction; set { m_direction = value; Place(); } }
-    public RectTransform? Handle { get => m_handle; set { m_handle = value; Place(); } }
+    public AxisDirection Direction { get => m_direction; set
+        {
+            m_direction = value;
+            Place();
+        }
+    }
+    public RectTransform? Handle { get => m_handle; set
+        {
+            m_handle = value;
+            Place();
+        }
+    }
 
     public TemplateEvent<float> Change => m_change;
     public Observable<float> Changes => _changes;

@@ -51,8 +51,18 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     public float Deceleration { get => m_deceleration; set => m_deceleration = value; }
     /// <summary>Units a notch of the mouse wheel. A view at 0, and one that moves unrestricted, leaves the wheel to those above it.</summary>
     public float WheelStep { get => m_wheelStep; set => m_wheelStep = value; }
-    public Scrollbar? HorizontalBar { get => m_horizontalBar; set { m_horizontalBar = value; _barsBound = false; } }
-    public Scrollbar? VerticalBar { get => m_verticalBar; set { m_verticalBar = value; _barsBound = false; } }
+    public Scrollbar? HorizontalBar { get => m_horizontalBar; set
+        {
+            m_horizontalBar = value;
+            _barsBound = false;
+        }
+    }
+    public Scrollbar? VerticalBar { get => m_verticalBar; set
+        {
+            m_verticalBar = value;
+            _barsBound = false;
+        }
+    }
 
     /// <summary>Tells the new <see cref="NormalizedPosition"/>.</summary>
     public TemplateEvent<Vector2> Change => m_change;

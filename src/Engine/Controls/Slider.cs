@@ -10,10 +10,32 @@ public class Slider() : DraggedValue(AxisDirection.LeftToRight)
     bool m_wholeNumbers;
     RectTransform? m_fill;
 
-    public float Min { get => m_min; set { m_min = value; Value = Value; Place(); } }
-    public float Max { get => m_max; set { m_max = value; Value = Value; Place(); } }
-    public bool WholeNumbers { get => m_wholeNumbers; set { m_wholeNumbers = value; Value = Value; } }
-    public RectTransform? Fill { get => m_fill; set { m_fill = value; Place(); } }
+    public float Min { get => m_min; set
+        {
+            m_min = value;
+            Value = Value;
+            Place();
+        }
+    }
+    public float Max { get => m_max; set
+        {
+            m_max = value;
+            Value = Value;
+            Place();
+        }
+    }
+    public bool WholeNumbers { get => m_wholeNumbers; set
+        {
+            m_wholeNumbers = value;
+            Value = Value;
+        }
+    }
+    public RectTransform? Fill { get => m_fill; set
+        {
+            m_fill = value;
+            Place();
+        }
+    }
 
     public float NormalizedValue
     {

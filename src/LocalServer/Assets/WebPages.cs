@@ -24,7 +24,8 @@ public static class WebPages
     public static byte[]? Find(string path, bool inGame)
     {
         using var file = typeof(WebPages).Assembly.GetManifestResourceStream($"Page/{path["web/".Length..]}");
-        if (file is null) return null;
+        if (file is null)
+            return null;
         using var reader = new StreamReader(file);
         return Encoding.UTF8.GetBytes(Head + (inGame ? ShowInGame : "") + reader.ReadToEnd());
     }

@@ -15,9 +15,11 @@ public static class WebPictures
 
     public static byte[]? Find(GameWorld world, string path)
     {
-        if (Drawn.TryGetValue((world.Seed, path), out var png)) return png;
+        if (Drawn.TryGetValue((world.Seed, path), out var png))
+            return png;
         var words = path.Split('/');
-        if (words.Length != 3 || Draw(world, words[1], words[2]) is not { } picture) return null;
+        if (words.Length != 3 || Draw(world, words[1], words[2]) is not { } picture)
+            return null;
         return Drawn[(world.Seed, path)] = picture.ToPng();
     }
 

@@ -22,7 +22,8 @@ public static class LeagueClock
     public static void Join(Session session, Team team)
     {
         var book = BookOf(session, team.Id);
-        if (book.Current != null) return;
+        if (book.Current != null)
+            return;
         var season = Begin(session, team, 1, session.Now);
         season.Start -= EndOf(session.Options, season, 0) - session.Now;
         book.Current = season;
@@ -32,7 +33,8 @@ public static class LeagueClock
     public static void Advance(Session session, Team team)
     {
         var book = BookOf(session, team.Id);
-        if (book.Current == null) return;
+        if (book.Current == null)
+            return;
         Wait(session, book.Current);
         while (true)
         {
@@ -40,11 +42,14 @@ public static class LeagueClock
             if (season.IsOver)
             {
                 var next = TimeOf(session.Options, season, Schedule.Weeks);
-                if (next > session.Now) return;
+                if (next > session.Now)
+                    return;
                 Finish(session, team, book, next);
             }
-            else if (EndOf(session.Options, season, season.PlayedWeeks) <= session.Now) PlayWeek(session, team, season);
-            else return;
+            else if (EndOf(session.Options, season, season.PlayedWeeks) <= session.Now)
+                PlayWeek(session, team, season);
+            else
+                return;
         }
     }
 
@@ -54,8 +59,10 @@ public static class LeagueClock
         var week = (long)session.Options.WeekLength.TotalSeconds;
         var due = EndOf(session.Options, season, season.PlayedWeeks);
         var missed = (session.Now - due) / week - session.Options.CatchUpWeeks;
-        if (missed > 0) season.Start += missed * week;
-        else if (due - session.Now > 2 * week) season.Start -= due - session.Now - week;
+        if (missed > 0)
+            season.Start += missed * week;
+        else if (due - session.Now > 2 * week)
+            season.Start -= due - session.Now - week;
     }
 
     static Season Begin(Session session, Team team, int number, long start) => new()
@@ -76,8 +83,10 @@ public static class LeagueClock
         for (var round = 0; round < Schedule.Rounds; round++)
         {
             var game = table.Game(week, pair, round);
-            if (isHome) MatchRewards.Count(team, game.Home, game.HomeSheet, game.HomeRuns, game.AwayRuns, season);
-            else MatchRewards.Count(team, game.Away, game.AwaySheet, game.AwayRuns, game.HomeRuns, season);
+            if (isHome)
+                MatchRewards.Count(team, game.Home, game.HomeSheet, game.HomeRuns, game.AwayRuns, season);
+            else
+                MatchRewards.Count(team, game.Away, game.AwaySheet, game.AwayRuns, game.HomeRuns, season);
         }
         // Form comes and goes, and finds its way back to the middle.
         foreach (var card in team.Roster)
@@ -92,13 +101,16 @@ public static class LeagueClock
         foreach (var card in team.Roster.Concat(team.Stock))
         {
             (card.Last, card.Current) = (card.Current, new Figures());
-            if (team.Roster.Contains(card)) card.Season = Math.Min(card.Season + 1, 8);
+            if (team.Roster.Contains(card))
+                card.Season = Math.Min(card.Season + 1, 8);
         }
-        if (book.Last != null) PlayedSeries.Forget(session.Documents, book.Last.Id);
+        if (book.Last != null)
+            PlayedSeries.Forget(session.Documents, book.Last.Id);
         (book.Last, book.IsReportDue) = (season, true);
         book.Current = Begin(session, team, season.Number + 1, nextStart);
         // Two steps at once are for nobody, neither up nor down.
         book.Current.Rank = (eLeagueRankCode)Math.Clamp((int)book.Current.Rank, (int)season.Rank - 1, (int)season.Rank + 1);
-        if (book.Current.Rank > team.MaxRank) team.MaxRank = book.Current.Rank;
+        if (book.Current.Rank > team.MaxRank)
+            team.MaxRank = book.Current.Rank;
     }
 }

@@ -59,12 +59,16 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
 
     void Count(TeamLine team, Side side, TeamSheet sheet, eMatchResultCode result)
     {
-        if (result == eMatchResultCode.WIN) team.Win++;
-        else if (result == eMatchResultCode.LOSE) team.Lose++;
-        else team.Draw++;
+        if (result == eMatchResultCode.WIN)
+            team.Win++;
+        else if (result == eMatchResultCode.LOSE)
+            team.Lose++;
+        else
+            team.Draw++;
         for (var slot = 0; slot < Lineup.Size; slot++)
         {
-            if (sheet.Players[slot] is not { } figures) continue;
+            if (sheet.Players[slot] is not { } figures)
+                continue;
             team.Total.Add(figures);
             var card = side.Lineup.Cards[slot];
             if (!_cards.TryGetValue(card.UniqueId, out var line))
@@ -94,9 +98,11 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
                 var (side, sheet) = isHome ? (game.Home, game.HomeSheet) : (game.Away, game.AwaySheet);
                 for (var slot = 0; slot < Lineup.Size; slot++)
                 {
-                    if (sheet.Players[slot] is not { } figures) continue;
+                    if (sheet.Players[slot] is not { } figures)
+                        continue;
                     var id = side.Lineup.Cards[slot].UniqueId;
-                    if (!sums.TryGetValue(id, out var sum)) sums[id] = sum = new Figures();
+                    if (!sums.TryGetValue(id, out var sum))
+                        sums[id] = sum = new Figures();
                     sum.Add(figures);
                 }
             }
@@ -122,7 +128,8 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
         foreach (var line in enough.OrderByDescending(c => Value(c.Figures)).ThenBy(c => c.Card.UniqueId))
         {
             count++;
-            if (Value(line.Figures) != last) (place, last) = (count, Value(line.Figures));
+            if (Value(line.Figures) != last)
+                (place, last) = (count, Value(line.Figures));
             yield return (place, line);
         }
 

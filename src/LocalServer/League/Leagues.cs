@@ -16,14 +16,16 @@ public sealed class Leagues(GameWorld world, Documents documents)
 
     public Side RivalSide(int teamId)
     {
-        if (!_rivalSides.TryGetValue(teamId, out var side)) _rivalSides[teamId] = side = new Side(world, world.Rival(teamId)!.Lineup);
+        if (!_rivalSides.TryGetValue(teamId, out var side))
+            _rivalSides[teamId] = side = new Side(world, world.Rival(teamId)!.Lineup);
         return side;
     }
 
     /// <summary>The rivals of a rank in the order of this season's draw, ten for each league.</summary>
     int[] Draw(int season, eLeagueRankCode rank)
     {
-        if (_draws.TryGetValue((season, (int)rank), out var ids)) return ids;
+        if (_draws.TryGetValue((season, (int)rank), out var ids))
+            return ids;
         ids = [.. world.Rivals.Where(r => r.Rank == rank).Select(r => r.Id)];
         new Dice(Dice.Seed(world.Seed, 9, season, (int)rank)).Shuffle(ids);
         return _draws[(season, (int)rank)] = ids;
@@ -32,9 +34,11 @@ public sealed class Leagues(GameWorld world, Documents documents)
     /// <summary>The ten teams of a league. The player's team takes the place of the last one.</summary>
     public int[] Members(Season season)
     {
-        if (season.Members != null) return season.Members;
+        if (season.Members != null)
+            return season.Members;
         var members = Draw(season.Number, season.Rank).Skip(season.Group * Schedule.Teams).Take(Schedule.Teams).ToArray();
-        if (season.TeamId > 0) members[^1] = season.TeamId;
+        if (season.TeamId > 0)
+            members[^1] = season.TeamId;
         return season.Members = members;
     }
 
@@ -50,7 +54,8 @@ public sealed class Leagues(GameWorld world, Documents documents)
     {
         if (!_tables.TryGetValue(season.Id, out var table) || table.Weeks > season.PlayedWeeks)
             _tables[season.Id] = table = new LeagueTable(Members(season), (week, pair) => Series(season, week, pair));
-        while (table.Weeks < season.PlayedWeeks) table.AddWeek();
+        while (table.Weeks < season.PlayedWeeks)
+            table.AddWeek();
         return table;
     }
 
@@ -69,9 +74,11 @@ public sealed class Leagues(GameWorld world, Documents documents)
     /// <summary>The league of a rival, played as far as the season of the player who looks at it.</summary>
     public Season? OfRival(int teamId, Season viewer)
     {
-        if (world.Rival(teamId) is not { } rival) return null;
+        if (world.Rival(teamId) is not { } rival)
+            return null;
         var place = Array.IndexOf(Draw(viewer.Number, rival.Rank), teamId);
-        if (rival.Rank == viewer.Rank && place / Schedule.Teams == viewer.Group) return Members(viewer).Contains(teamId) ? viewer : null;
+        if (rival.Rank == viewer.Rank && place / Schedule.Teams == viewer.Group)
+            return Members(viewer).Contains(teamId) ? viewer : null;
         return OfRivals(viewer, rival.Rank, place / Schedule.Teams);
     }
 

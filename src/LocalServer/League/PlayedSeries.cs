@@ -39,6 +39,7 @@ public sealed class PlayedSeries : IDocument
     {
         for (var week = 0; week < Schedule.Weeks; week++)
             for (var pair = 0; pair < Schedule.Pairs; pair++)
-                if (documents.Find<PlayedSeries>(new MatchKey(league, week, pair, 0).SeriesId) is { } series) documents.Remove(series);
+                if (documents.Find<PlayedSeries>(new MatchKey(league, week, pair, 0).SeriesId) is { } series)
+                    documents.Remove(series);
     }
 }

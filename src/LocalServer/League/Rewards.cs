@@ -24,21 +24,28 @@ public static class MatchRewards
 
         var career = team.Career;
         var order = team.OrderCards.Find(o => o.Id == side.Order.Id);
-        if (won) career.Win++;
-        else if (runs < opponentRuns) career.Lose++;
-        else career.Draw++;
+        if (won)
+            career.Win++;
+        else if (runs < opponentRuns)
+            career.Lose++;
+        else
+            career.Draw++;
         if (order != null)
         {
             order.Games++;
             order.RunsFor += runs;
             order.RunsAgainst += opponentRuns;
-            if (won) order.Win++;
-            else if (runs < opponentRuns) order.Lose++;
-            else order.Draw++;
+            if (won)
+                order.Win++;
+            else if (runs < opponentRuns)
+                order.Lose++;
+            else
+                order.Draw++;
         }
         for (var slot = 0; slot < Lineup.Size; slot++)
         {
-            if (sheet.Players[slot] is not { } figures) continue;
+            if (sheet.Players[slot] is not { } figures)
+                continue;
             var played = side.Lineup.Cards[slot];
             career.Total.Add(figures);
             career.Meet(played.CardId);
@@ -65,13 +72,17 @@ public static class SeasonRewards
         {
             team.Career.Championships++;
             team.Pennants.Insert(0, new Pennant(1 + (int)season.Rank, session.Now));
-            if (order != null) order.Winner++;
+            if (order != null)
+                order.Winner++;
         }
-        else if (order != null && place == 2) order.Second++;
-        else if (order != null && place == 3) order.Third++;
+        else if (order != null && place == 2)
+            order.Second++;
+        else if (order != null && place == 3)
+            order.Third++;
 
         foreach (var title in Enum.GetValues<LeagueTable.Title>())
-            if (table.Leaders(title).TakeWhile(l => l.Place == 1).Any(l => l.Line.TeamId == team.Id)) team.Career.Titles[(int)title]++;
+            if (table.Leaders(title).TakeWhile(l => l.Place == 1).Any(l => l.Line.TeamId == team.Id))
+                team.Career.Titles[(int)title]++;
 
         var (gold, crystal) = For(season.Rank, place);
         Mailbox.Of(session, team.Id).Send(session, "リーグ事務局", $"第{season.Number}シーズン {place}位の報酬",

@@ -92,9 +92,12 @@ public sealed class Commentary(Game game, string homeName, string awayName, ulon
     {
         var (team, before, other) = play.Bottom ? (homeName, _homeRuns, _awayRuns) : (awayName, _awayRuns, _homeRuns);
         var after = before + play.Runs;
-        if (play.Bottom) _homeRuns = after;
-        else _awayRuns = after;
-        if (play is { Bottom: true, Inning: 8 } && after > other) return $"サヨナラ！ {team}が試合を決めた！";
+        if (play.Bottom)
+            _homeRuns = after;
+        else
+            _awayRuns = after;
+        if (play is { Bottom: true, Inning: 8 } && after > other)
+            return $"サヨナラ！ {team}が試合を決めた！";
         return before + other == 0 ? $"{team}、{play.Runs}点を先制！"
             : after == other ? $"{team}、同点に追いついた！"
             : before <= other && after > other ? (before < other ? $"{team}、{play.Runs}点を挙げて逆転！" : $"{team}、{play.Runs}点を勝ち越し！")

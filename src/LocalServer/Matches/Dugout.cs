@@ -29,7 +29,8 @@ sealed class Dugout
         Sheet = sheet;
         sheet.StartingPitcher = Lineup.Starters + round;
         Enter(sheet.StartingPitcher, 0, 0);
-        for (var slot = 0; slot < Lineup.Bench; slot++) sheet.Of(slot)[Stat.Games] = 1;
+        for (var slot = 0; slot < Lineup.Bench; slot++)
+            sheet.Of(slot)[Stat.Games] = 1;
     }
 
     public MatchPlayer CurrentPitcher => Side.Players[Pitcher];
@@ -37,7 +38,8 @@ sealed class Dugout
 
     public MatchPlayer Fielder(ePositionCode position)
     {
-        if (position == ePositionCode.P) return CurrentPitcher;
+        if (position == ePositionCode.P)
+            return CurrentPitcher;
         return Side.Players[Batting[Array.IndexOf(Side.Order.Positions, position)]];
     }
 
@@ -56,17 +58,22 @@ sealed class Dugout
         var runs = opponentRuns - _runsAtEntry;
         var tired = _faced > Capacity;
         bool change;
-        if (IsStarter) change = halfBegins ? tired && !(inning == 8 && runs < 2 && _faced < Capacity + 4) || runs >= 6 || inning == 8
+        if (IsStarter)
+            change = halfBegins ? tired && !(inning == 8 && runs < 2 && _faced < Capacity + 4) || runs >= 6 || inning == 8
             && lead is > 0 and < 4 && runs > 0 && !_used[Lineup.Closer] : runners > 1 && _faced > Capacity + 2 || runs >= 8;
-        else change = halfBegins ? _faced >= 3 : runners > 1 && _faced > Capacity + 3;
-        if (!change) return -1;
+        else
+            change = halfBegins ? _faced >= 3 : runners > 1 && _faced > Capacity + 3;
+        if (!change)
+            return -1;
 
-        if (inning == 8 && lead is >= 0 and < 4 && !_used[Lineup.Closer]) return Lineup.Closer;
+        if (inning == 8 && lead is >= 0 and < 4 && !_used[Lineup.Closer])
+            return Lineup.Closer;
         // The best relievers guard a lead; the others eat innings.
         for (var i = 0; i < 3; i++)
         {
             var slot = lead > 0 ? Lineup.Closer - 1 - i : Lineup.Relievers + i;
-            if (!_used[slot]) return slot;
+            if (!_used[slot])
+                return slot;
         }
         return inning >= 7 && !_used[Lineup.Closer] ? Lineup.Closer : -1;
     }
@@ -88,7 +95,8 @@ sealed class Dugout
     /// <summary>The slot of a better bat from the bench, or -1. He also takes over the position, so he must be able to play it.</summary>
     public int NewBatter(int inning, int lead)
     {
-        if (inning < 6 || lead is > 0 or < -4 || _pinchHitters == 2 || NextBatter < 5 || Batting[NextBatter] > 8) return -1;
+        if (inning < 6 || lead is > 0 or < -4 || _pinchHitters == 2 || NextBatter < 5 || Batting[NextBatter] > 8)
+            return -1;
         var position = Side.Order.Positions[NextBatter];
         var best = -1;
         var value = Value(Batter) + 10;

@@ -21,7 +21,8 @@ public sealed class Figures
 
     public void Add(Figures other)
     {
-        for (var i = 0; i < Values.Length; i++) Values[i] += other.Values[i];
+        for (var i = 0; i < Values.Length; i++)
+            Values[i] += other.Values[i];
     }
 
     public double Average => this[Stat.Ab] == 0 ? 0 : (double)this[Stat.H] / this[Stat.Ab];

@@ -60,7 +60,8 @@ public sealed class TeamSheet
     {
         var sum = new Figures();
         foreach (var player in Players)
-            if (player != null) sum.Add(player);
+            if (player != null)
+                sum.Add(player);
         return sum;
     }
 }

@@ -31,14 +31,16 @@ public static class GamePack
             writer.Write(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(game.Plays)));
         }
         using var pack = new MemoryStream();
-        using (var brotli = new BrotliStream(pack, Squeeze)) plain.WriteTo(brotli);
+        using (var brotli = new BrotliStream(pack, Squeeze))
+            plain.WriteTo(brotli);
         return pack.ToArray();
     }
 
     public static Game[] Unpack(GameWorld world, byte[] pack)
     {
         using var plain = new MemoryStream();
-        using (var brotli = new BrotliStream(new MemoryStream(pack), CompressionMode.Decompress)) brotli.CopyTo(plain);
+        using (var brotli = new BrotliStream(new MemoryStream(pack), CompressionMode.Decompress))
+            brotli.CopyTo(plain);
         plain.Position = 0;
         using var reader = new BinaryReader(plain);
         int stats = reader.ReadByte(), playSize = reader.ReadByte();
@@ -68,7 +70,8 @@ public static class GamePack
             writer.Write((byte)card.Season);
             writer.Write((byte)card.Condition);
             writer.Write((byte)card.SkillIds.Length);
-            foreach (var skill in card.SkillIds) writer.Write(skill);
+            foreach (var skill in card.SkillIds)
+                writer.Write(skill);
         }
     }
 
@@ -77,29 +80,37 @@ public static class GamePack
 
     static void Write(BinaryWriter writer, TeamSheet sheet)
     {
-        foreach (var runs in sheet.Innings) writer.Write((byte)runs);
-        foreach (var slot in (int[])[sheet.StartingPitcher, sheet.Winner, sheet.Loser, sheet.Saver]) writer.Write((sbyte)slot);
+        foreach (var runs in sheet.Innings)
+            writer.Write((byte)runs);
+        foreach (var slot in (int[])[sheet.StartingPitcher, sheet.Winner, sheet.Loser, sheet.Saver])
+            writer.Write((sbyte)slot);
         writer.Write((byte)sheet.Holders.Count);
-        foreach (var slot in sheet.Holders) writer.Write((byte)slot);
+        foreach (var slot in sheet.Holders)
+            writer.Write((byte)slot);
         foreach (var player in sheet.Players)
         {
             writer.Write(player != null);
-            if (player == null) continue;
+            if (player == null)
+                continue;
             // Nothing happens more than 255 times in a match.
-            foreach (var value in player.Values) writer.Write((byte)value);
+            foreach (var value in player.Values)
+                writer.Write((byte)value);
         }
     }
 
     static void Read(BinaryReader reader, TeamSheet sheet, int stats)
     {
-        for (var i = 0; i < sheet.Innings.Length; i++) sheet.Runs += sheet.Innings[i] = reader.ReadByte();
+        for (var i = 0; i < sheet.Innings.Length; i++)
+            sheet.Runs += sheet.Innings[i] = reader.ReadByte();
         (sheet.StartingPitcher, sheet.Winner, sheet.Loser, sheet.Saver) = (reader.ReadSByte(), reader.ReadSByte(), reader.ReadSByte(), reader.ReadSByte());
         sheet.Holders.AddRange(Many(reader.ReadByte(), () => (int)reader.ReadByte()));
         for (var slot = 0; slot < sheet.Players.Length; slot++)
         {
-            if (!reader.ReadBoolean()) continue;
+            if (!reader.ReadBoolean())
+                continue;
             var values = sheet.Of(slot).Values;
-            for (var stat = 0; stat < stats; stat++) values[stat] = reader.ReadByte();
+            for (var stat = 0; stat < stats; stat++)
+                values[stat] = reader.ReadByte();
         }
     }
 }

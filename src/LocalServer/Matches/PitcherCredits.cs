@@ -11,12 +11,15 @@ static class PitcherCredits
         foreach (var side in (Dugout[])[home, away])
         {
             side.Appearances[^1].LeadAtExit = side.Sheet.Runs - (side == home ? away : home).Sheet.Runs;
-            if (side.Appearances.Count > 1) continue;
+            if (side.Appearances.Count > 1)
+                continue;
             var figures = side.Sheet.Of(side.Pitcher);
             figures[Stat.PComplete] = 1;
-            if ((side == home ? away : home).Sheet.Runs == 0) figures[Stat.PShutout] = 1;
+            if ((side == home ? away : home).Sheet.Runs == 0)
+                figures[Stat.PShutout] = 1;
         }
-        if (decision is not { } made) return;
+        if (decision is not { } made)
+            return;
 
         var (winner, loser) = (made.Side, made.Side == home ? away : home);
         var credited = made.Pitcher;

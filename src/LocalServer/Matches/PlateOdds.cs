@@ -56,12 +56,18 @@ static class PlateOdds
     static Situation SituationOf(int inning, int outs, int runnerMask, int lead)
     {
         var now = Situation.Always;
-        if ((runnerMask & 6) != 0) now |= Situation.Chance;
-        if (runnerMask == 0) now |= Situation.BasesEmpty;
-        if (inning < 3) now |= Situation.First;
-        if (inning >= 6) now |= Situation.Late;
-        if (outs == 2) now |= Situation.TwoOut;
-        if (Math.Abs(lead) <= 1) now |= Situation.Close;
+        if ((runnerMask & 6) != 0)
+            now |= Situation.Chance;
+        if (runnerMask == 0)
+            now |= Situation.BasesEmpty;
+        if (inning < 3)
+            now |= Situation.First;
+        if (inning >= 6)
+            now |= Situation.Late;
+        if (outs == 2)
+            now |= Situation.TwoOut;
+        if (Math.Abs(lead) <= 1)
+            now |= Situation.Close;
         return now;
     }
 

@@ -18,7 +18,8 @@ public sealed class MatchPlayer
     {
         var value = Abilities[(int)ability];
         foreach (var skill in Moments)
-            if (skill.Ability == ability && (skill.When & situation) != 0) value += skill.Bonus;
+            if (skill.Ability == ability && (skill.When & situation) != 0)
+                value += skill.Bonus;
         return value;
     }
 }
@@ -55,9 +56,11 @@ public sealed class Side
         foreach (var combination in _world.Combinations)
         {
             members.Clear();
-            if (!combination.Check(masters, Lineup, Order, members)) continue;
+            if (!combination.Check(masters, Lineup, Order, members))
+                continue;
             for (var slot = 0; slot < bonus.Length; slot++)
-                if (members[slot]) bonus[slot] += combination.Bonus;
+                if (members[slot])
+                    bonus[slot] += combination.Bonus;
         }
         return bonus;
     }
@@ -69,14 +72,16 @@ public sealed class Side
         var fit = slot is >= Lineup.Bench and < Lineup.Starters ? 0 : (OrderFit.Score(Order, master, card.Season, slot) - 10) * .2;
         var condition = 1 + (card.Condition - 2) * .025;
         var values = new double[5];
-        for (var i = 0; i < 5; i++) values[i] = ability[i] * condition + fit + bonus;
+        for (var i = 0; i < 5; i++)
+            values[i] = ability[i] * condition + fit + bonus;
 
         if (master.IsPitcher)
         {
             var role = slot < Lineup.Relievers ? eMemberTypeCode.STARTER : slot < Lineup.Closer ? eMemberTypeCode.SET_UPPER
                 : eMemberTypeCode.CLOSER;
             var strange = 2 - (int)master.PitchingRoles[(int)role];
-            for (var i = 0; i < 5; i++) values[i] -= strange * 4;
+            for (var i = 0; i < 5; i++)
+                values[i] -= strange * 4;
         }
         else if (slot < Lineup.Bench)
         {
@@ -87,7 +92,8 @@ public sealed class Side
 
         var skills = card.SkillIds.Select(id => Skills.ById[id]).ToArray();
         foreach (var skill in skills)
-            if (skill.When == Situation.Always) values[(int)skill.Ability] += skill.Bonus;
+            if (skill.When == Situation.Always)
+                values[(int)skill.Ability] += skill.Bonus;
         return new MatchPlayer
         {
             Card = card, Master = master, Slot = slot, Abilities = values, Moments = [.. skills.Where(s => s.When != Situation.Always)],
@@ -108,13 +114,15 @@ public static class OrderFit
             if (order.Needs[slot][i])
             {
                 needed++;
-                if (abilities[i] >= Enough) met++;
+                if (abilities[i] >= Enough)
+                    met++;
             }
         if (order.Hands[slot] != eHandedMatchCode.NONE)
         {
             needed++;
             var hand = card.IsPitcher ? card.Person.Throws : card.Person.Bats;
-            if (hand == eHandedTypeCode.BOTH || (int)hand + 1 == (int)order.Hands[slot]) met++;
+            if (hand == eHandedTypeCode.BOTH || (int)hand + 1 == (int)order.Hands[slot])
+                met++;
         }
         return needed == 0 ? 20 : (int)Math.Round(met * 20.0 / needed, MidpointRounding.AwayFromZero);
     }

@@ -57,7 +57,8 @@ public sealed class Simulator
             (_inning, _bottom) = (half / 2, half % 2 == 1);
             (_batting, _pitching) = _bottom ? (_home, _away) : (_away, _home);
             PlayHalf();
-            if (half == 17 || half == 16 && _home.Sheet.Runs > _away.Sheet.Runs) break;
+            if (half == 17 || half == 16 && _home.Sheet.Runs > _away.Sheet.Runs)
+                break;
             Write(PlayKind.Change);
         }
         Write(PlayKind.GameEnd);
@@ -69,15 +70,18 @@ public sealed class Simulator
     {
         _outs = _balls = _strikes = 0;
         Array.Fill(_bases, Nobody);
-        if (!ChangePitcher(true)) Write(PlayKind.PitcherStart, order: _pitching.Pitcher, player: _pitching.Pitcher);
+        if (!ChangePitcher(true))
+            Write(PlayKind.PitcherStart, order: _pitching.Pitcher, player: _pitching.Pitcher);
         for (var first = true; _outs < 3 && !WalkedOff; first = false)
         {
             _balls = _strikes = 0;
             CallBatter(first);
-            if (!first) ChangePitcher(false);
+            if (!first)
+                ChangePitcher(false);
             var result = DrawPlate();
             WritePitches();
-            if (TrySteal() && _outs == 3) break;
+            if (TrySteal() && _outs == 3)
+                break;
             Complete(result);
             _batting.NextBatter = (_batting.NextBatter + 1) % 9;
         }
@@ -89,7 +93,8 @@ public sealed class Simulator
     {
         var opponentRuns = _batting.Sheet.Runs;
         var next = _pitching.NewPitcher(_inning, Lead(_pitching), opponentRuns, halfBegins, int.PopCount(Mask));
-        if (next < 0) return false;
+        if (next < 0)
+            return false;
         Write(PlayKind.PitcherChange, order: next, player: _pitching.Pitcher, substitute: next);
         _pitching.ChangePitcher(next, Lead(_pitching), opponentRuns);
         return true;
@@ -104,14 +109,16 @@ public sealed class Simulator
             Write(PlayKind.PinchHitter, order: order, player: _batting.Batting[order], substitute: substitute);
             _batting.PinchHit(substitute);
         }
-        else Write(first ? PlayKind.BatterStart : PlayKind.BatterNext, order: order, player: _batting.Batting[order]);
+        else
+            Write(first ? PlayKind.BatterStart : PlayKind.BatterNext, order: order, player: _batting.Batting[order]);
     }
 
     PlateResult DrawPlate()
     {
         Span<double> odds = stackalloc double[(int)PlateResult.Count];
         PlateOdds.Find(odds, _batting, _pitching, _inning, _outs, Mask);
-        if (Quick) odds[(int)PlateResult.Walk..(int)PlateResult.Ground].Clear();
+        if (Quick)
+            odds[(int)PlateResult.Walk..(int)PlateResult.Ground].Clear();
         var result = (PlateResult)_dice.Weighted(odds);
         _balls = result == PlateResult.Walk ? 3 : _colour.Weighted([4, 4, 3, 2]);
         _strikes = result == PlateResult.StrikeOut ? 2 : _colour.Weighted([3, 3, 4]);
@@ -170,13 +177,20 @@ public sealed class Simulator
             case PlateResult.Triple:
                 batter[Stat.Triple]++;
                 OnBase((field == 0 ? eHitTypeCode.TRIPLE_CF : eHitTypeCode.TRIPLE_LF + field), () =>
-                    { ScoreAll(); _bases[2] = NewRunner(false); });
+                    {
+                        ScoreAll();
+                        _bases[2] = NewRunner(false);
+                    });
                 break;
             default:
                 batter[Stat.Hr]++;
                 pitcher[Stat.PHr]++;
                 _homer = true;
-                OnBase(eHitTypeCode.HR_LF + field, () => { ScoreAll(); Score(NewRunner(false)); });
+                OnBase(eHitTypeCode.HR_LF + field, () =>
+                {
+                    ScoreAll();
+                    Score(NewRunner(false));
+                });
                 _homer = false;
                 break;
         }
@@ -201,7 +215,8 @@ public sealed class Simulator
         {
             if (_bases[1].Player >= 0)
             {
-                if (_bases[2].Player >= 0) Score(_bases[2]);
+                if (_bases[2].Player >= 0)
+                    Score(_bases[2]);
                 _bases[2] = _bases[1];
             }
             _bases[1] = _bases[0];
@@ -214,8 +229,10 @@ public sealed class Simulator
         Leave(2);
         if (_bases[1].Player >= 0)
         {
-            if (!infield && _dice.Chance(RunsHome(_bases[1], .42))) Leave(1);
-            else (_bases[2], _bases[1]) = (_bases[1], Nobody);
+            if (!infield && _dice.Chance(RunsHome(_bases[1], .42)))
+                Leave(1);
+            else
+                (_bases[2], _bases[1]) = (_bases[1], Nobody);
         }
         if (_bases[0].Player >= 0)
         {
@@ -231,8 +248,10 @@ public sealed class Simulator
         Leave(1);
         if (_bases[0].Player >= 0)
         {
-            if (_dice.Chance(RunsHome(_bases[0], .2))) Leave(0);
-            else (_bases[2], _bases[0]) = (_bases[0], Nobody);
+            if (_dice.Chance(RunsHome(_bases[0], .2)))
+                Leave(0);
+            else
+                (_bases[2], _bases[0]) = (_bases[0], Nobody);
         }
         _bases[1] = NewRunner(false);
     }
@@ -242,12 +261,14 @@ public sealed class Simulator
 
     void ScoreAll()
     {
-        for (var i = 2; i >= 0; i--) Leave(i);
+        for (var i = 2; i >= 0; i--)
+            Leave(i);
     }
 
     void Leave(int index)
     {
-        if (_bases[index].Player < 0) return;
+        if (_bases[index].Player < 0)
+            return;
         var runner = _bases[index];
         _bases[index] = Nobody;
         Score(runner);
@@ -256,16 +277,20 @@ public sealed class Simulator
     void Score(Runner runner)
     {
         // The winning run ends the match; only a home run lets everybody come home.
-        if (WalkedOff && !_homer) return;
+        if (WalkedOff && !_homer)
+            return;
         _batting.Sheet.Runs++;
         _batting.Sheet.Innings[_inning]++;
         _batting.Sheet.Of(runner.Player)[Stat.R]++;
         var pitcher = _pitching.Sheet.Of(runner.Pitcher);
         pitcher[Stat.PR]++;
-        if (!runner.Unearned) pitcher[Stat.PEr]++;
+        if (!runner.Unearned)
+            pitcher[Stat.PEr]++;
         var lead = Lead(_batting);
-        if (lead == 0) _decision = null;
-        else if (lead == 1) _decision = new(_batting, _batting.Pitcher, runner.Pitcher);
+        if (lead == 0)
+            _decision = null;
+        else if (lead == 1)
+            _decision = new(_batting, _batting.Pitcher, runner.Pitcher);
     }
 
     // ---- outs
@@ -294,13 +319,19 @@ public sealed class Simulator
             if (_dice.Chance((result == PlateResult.Ground ? .028 : .006) * Math.Exp((62 - fielding) * .02)))
             {
                 _pitching.Sheet.Of(_pitching.Fielder((ePositionCode)where).Slot)[Stat.E]++;
-                OnBase(eHitTypeCode.ERR_P + where, () => { MoveUp(true); _bases[0] = NewRunner(true); });
+                OnBase(eHitTypeCode.ERR_P + where, () =>
+                {
+                    MoveUp(true);
+                    _bases[0] = NewRunner(true);
+                });
                 return;
             }
         }
-        if (result == PlateResult.Ground) GroundOut(where, batter);
+        if (result == PlateResult.Ground)
+            GroundOut(where, batter);
         else if (result == PlateResult.Fly && where > 5 && _outs < 2 && _bases[2].Player >= 0
-            && _dice.Chance(RunsHome(_bases[2], .45))) SacrificeFly(where, batter);
+            && _dice.Chance(RunsHome(_bases[2], .45)))
+            SacrificeFly(where, batter);
         else
         {
             Write(PlayKind.Out, outType: (result switch { PlateResult.Liner => eOutTypeCode.LINER_P, PlateResult.Fly => eOutTypeCode.FLY_P, _ =>
@@ -312,7 +343,8 @@ public sealed class Simulator
     void GroundOut(int where, Figures batter)
     {
         var run = _batting.Batter[Ability.Run];
-        if (_outs < 2 && TryBunt(where, batter)) return;
+        if (_outs < 2 && TryBunt(where, batter))
+            return;
         if (_outs < 2 && _bases[0].Player >= 0 && where != 1 && _dice.Chance(.62 - run * .003))
         {
             Write(PlayKind.Out, outType: eOutTypeCode.DOBULE_PLAY_P + where);
@@ -320,7 +352,8 @@ public sealed class Simulator
             _bases[0] = Nobody;
             AddOuts(2);
             var runs = _batting.Sheet.Runs;
-            if (_outs < 3) MoveUp(false);
+            if (_outs < 3)
+                MoveUp(false);
             WriteRuns(runs, false);
             return;
         }
@@ -328,7 +361,8 @@ public sealed class Simulator
         AddOuts(1);
         var before = _batting.Sheet.Runs;
         // With the third base runner held, nobody else moves either.
-        if (_outs < 3 && (_bases[2].Player < 0 || _dice.Chance(.5))) MoveUp(false);
+        if (_outs < 3 && (_bases[2].Player < 0 || _dice.Chance(.5)))
+            MoveUp(false);
         WriteRuns(before, true);
     }
 
@@ -338,7 +372,8 @@ public sealed class Simulator
         var man = _batting.Batter;
         var squeeze = _bases[2].Player >= 0;
         if (Mask == 0 || Quick || Math.Abs(Lead(_batting)) > 2 || man[Ability.Power] > 60 || _outs > 0 && !squeeze
-            || !_dice.Chance(squeeze ? .06 : .5)) return false;
+            || !_dice.Chance(squeeze ? .06 : .5))
+            return false;
         Write(PlayKind.Out, outType: eOutTypeCode.SAC_P + where, special: squeeze);
         batter[Stat.Ab]--;
         batter[Stat.Sh]++;
@@ -362,7 +397,8 @@ public sealed class Simulator
 
     void MoveUp(bool unearned)
     {
-        if (unearned) _bases[2].Unearned = true;
+        if (unearned)
+            _bases[2].Unearned = true;
         Leave(2);
         (_bases[2], _bases[1], _bases[0]) = (_bases[1], _bases[0], Nobody);
     }
@@ -375,14 +411,17 @@ public sealed class Simulator
 
     bool TrySteal()
     {
-        if (_bases[0].Player < 0 || _bases[1].Player >= 0 || Quick || Math.Abs(Lead(_batting)) > 4) return false;
+        if (_bases[0].Player < 0 || _bases[1].Player >= 0 || Quick || Math.Abs(Lead(_batting)) > 4)
+            return false;
         var runner = _batting.Side.Players[_bases[0].Player];
         var run = runner[Ability.Run];
-        if (!_dice.Chance(Math.Clamp((run - 36) * .0055, .004, .26))) return false;
+        if (!_dice.Chance(Math.Clamp((run - 36) * .0055, .004, .26)))
+            return false;
         var success = _dice.Chance(Math.Clamp(.68 + (run - _pitching.Fielder(ePositionCode.C)[Ability.Arm]) * .008, .3, .93));
         Write(PlayKind.Steal, player: runner.Slot, special: success);
         _batting.Sheet.Of(runner.Slot)[success ? Stat.Sb : Stat.Cs]++;
-        if (success) (_bases[1], _bases[0]) = (_bases[0], Nobody);
+        if (success)
+            (_bases[1], _bases[0]) = (_bases[0], Nobody);
         else
         {
             _bases[0] = Nobody;
@@ -396,16 +435,20 @@ public sealed class Simulator
     /// <summary>Only full counts and men in scoring position are worth a word about single pitches.</summary>
     void WritePitches()
     {
-        if (Quick || _balls + _strikes == 0) return;
-        if (_balls + _strikes < 5 && (Mask & 6) == 0 && !_colour.Chance(.12)) return;
+        if (Quick || _balls + _strikes == 0)
+            return;
+        if (_balls + _strikes < 5 && (Mask & 6) == 0 && !_colour.Chance(.12))
+            return;
         Write(PlayKind.Pitch, player: -1, special: _balls > 0 && (_strikes == 0 || _colour.Chance(.5)));
     }
 
     void WriteRuns(int before, bool battedIn)
     {
         var runs = _batting.Sheet.Runs - before;
-        if (runs == 0) return;
-        if (battedIn) _batting.Sheet.Of(_batting.Batting[_batting.NextBatter])[Stat.Rbi] += runs;
+        if (runs == 0)
+            return;
+        if (battedIn)
+            _batting.Sheet.Of(_batting.Batting[_batting.NextBatter])[Stat.Rbi] += runs;
         _balls = _strikes = 0;
         Write(PlayKind.Runs, runs: runs);
     }

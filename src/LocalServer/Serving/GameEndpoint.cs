@@ -23,7 +23,8 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
         var meta = ReadMeta(http.Request);
         using var buffer = new MemoryStream();
         await http.Request.Body.CopyToAsync(buffer);
-        if (_options.IsDevelopment && await Debug(http, meta)) return;
+        if (_options.IsDevelopment && await Debug(http, meta))
+            return;
 
         byte[] body;
         await _turn.WaitAsync();
@@ -43,18 +44,22 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
         var isPost = HttpMethods.IsPost(http.Request.Method);
         string? repeatKey = http.Request.Headers[ApiConstants.HEADER_KEY_IDEMPOTENCY];
         // The same request sent in another form is another one: its answer could not be read.
-        if (isPost && !string.IsNullOrEmpty(repeatKey)) repeatKey = $"{address} {repeatKey}";
-        else repeatKey = null;
+        if (isPost && !string.IsNullOrEmpty(repeatKey))
+            repeatKey = $"{address} {repeatKey}";
+        else
+            repeatKey = null;
         var type = ContentType(meta);
         if (repeatKey != null && services.Documents.FindAnswer(meta.uid, repeatKey) is { } given
-            && given.ContentType == type) return given.Body;
+            && given.ContentType == type)
+            return given.Body;
 
         var now = _options.Time.GetUtcNow().ToUnixTimeSeconds();
         var session = new Session(services, meta.uid, now, _options.RandomSeed != null ? _seeds++ : (ulong)_random.NextInt64());
         ApiResponsePacket response;
         try
         {
-            if (!handlers.TryFind(address, isPost, out var route)) throw new Refusal(eKivApiErrorCode.INVALID_PACKET, "対応していないリクエストです。");
+            if (!handlers.TryFind(address, isPost, out var route))
+                throw new Refusal(eKivApiErrorCode.INVALID_PACKET, "対応していないリクエストです。");
             if (!route.IsOpen)
             {
                 CheckLogin(session, meta);
@@ -69,8 +74,10 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
         }
         catch (Exception error)
         {
-            if (error is Refusal { KeepsChanges: true }) services.Documents.Commit();
-            else services.Documents.Forget();
+            if (error is Refusal { KeepsChanges: true })
+                services.Documents.Commit();
+            else
+                services.Documents.Forget();
             var (code, message) = error switch
             {
                 Refusal refusal => (refusal.Code, refusal.Message),
@@ -78,7 +85,8 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
                 SqliteException => ((int)eKivApiErrorCode.ERROR, DatabaseFile.Explain(error)),
                 _ => ((int)eKivApiErrorCode.ERROR, "サーバーでエラーが発生しました。もう一度お試しください。"),
             };
-            if (error is not Refusal) Console.Error.WriteLine($"{address}: {error}");
+            if (error is not Refusal)
+                Console.Error.WriteLine($"{address}: {error}");
             response = new EmptyResponse
             {
                 info = new() { code = code, msg = message, requestId = Guid.NewGuid().ToString("N"), serverTime = now },
@@ -93,11 +101,14 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
     {
         // The client answers this code by starting over without a word.
         if (session.AccountOrNull is not { } account
-            || account.SessionId != meta.sessionId) throw new Refusal((int)ApiErrorCode.SESSION, "ログインし直してください。");
-        if (account.SessionDay != session.Today) throw new Refusal(eKivApiErrorCode.CROSS_DATE_TIME, "日付が変わりました。タイトルに戻ります。");
+            || account.SessionId != meta.sessionId)
+            throw new Refusal((int)ApiErrorCode.SESSION, "ログインし直してください。");
+        if (account.SessionDay != session.Today)
+            throw new Refusal(eKivApiErrorCode.CROSS_DATE_TIME, "日付が変わりました。タイトルに戻ります。");
         // Identity comes from the device's id; the team id in the header is only a claim.
         if (meta.playerId is not ("" or "-1")
-            && meta.playerId != account.TeamId.ToString(CultureInfo.InvariantCulture)) throw new Refusal(eKivApiErrorCode.UID_MISMATCH,
+            && meta.playerId != account.TeamId.ToString(CultureInfo.InvariantCulture))
+            throw new Refusal(eKivApiErrorCode.UID_MISMATCH,
             "チームの情報が一致しません。");
     }
 
@@ -119,7 +130,8 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
             packetEncryptCode = CodeConvertion.PacketEncryptCodeMap.GetValueOrDefault(Header(ApiConstants.HEADER_KEY_PACKET_ENCRYPT),
                 PacketEncryptCode.OFF),
         };
-        if (meta.packetEncryptCode == PacketEncryptCode.ON) meta.key = KivApiConstants.ApiPacketKey;
+        if (meta.packetEncryptCode == PacketEncryptCode.ON)
+            meta.key = KivApiConstants.ApiPacketKey;
         return meta;
     }
 
@@ -143,10 +155,14 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
     static async Task<bool> Debug(HttpContext http, ApiRequestMeta meta)
     {
         if (int.TryParse(http.Request.Headers[ApiConstants.HEADER_KEY_DEBUG_RESPONSE_DELAY],
-            out var delay)) await Task.Delay(Math.Clamp(delay, 0, MostDelay));
-        if (!int.TryParse(http.Request.Headers[ApiConstants.HEADER_KEY_DEBUG_ERROR_CODE], out var code) || code <= 0) return false;
-        if (code is >= 400 and < 600) http.Response.StatusCode = code;
-        else await Send(http,
+            out var delay))
+            await Task.Delay(Math.Clamp(delay, 0, MostDelay));
+        if (!int.TryParse(http.Request.Headers[ApiConstants.HEADER_KEY_DEBUG_ERROR_CODE], out var code) || code <= 0)
+            return false;
+        if (code is >= 400 and < 600)
+            http.Response.StatusCode = code;
+        else
+            await Send(http,
             ObjectParser.Serialize(new EmptyResponse { info = new() { code = code, msg = $"テスト用のエラーです（{code}）",
             serverTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds() } }, meta, meta.key, meta.iv), meta);
         return true;

@@ -29,7 +29,8 @@ public sealed class Handlers
 
     public void Advance(Session session)
     {
-        foreach (var advance in _clockwork) advance(session);
+        foreach (var advance in _clockwork)
+            advance(session);
     }
 
     void Add<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer, bool isOpen)
@@ -41,17 +42,21 @@ public sealed class Handlers
             {
                 var request = path.IsPost && body.Length > 0 ? ObjectParser.Deserialize<TRequest>(body, meta, meta.key, meta.iv)
                     : (TRequest)ObjectParser.Create(typeof(TRequest));
-                if (!ApiPath.TryRead(path, address, request)) throw new Refusal(eKivApiErrorCode.INVALID_PARAM, "リクエストが正しくありません。");
+                if (!ApiPath.TryRead(path, address, request))
+                    throw new Refusal(eKivApiErrorCode.INVALID_PARAM, "リクエストが正しくありません。");
                 return answer(request, session);
             });
-            if (path.Template.Contains('{')) _otherRoutes.Add(route);
-            else _fixedRoutes.Add(path.Template, route);
+            if (path.Template.Contains('{'))
+                _otherRoutes.Add(route);
+            else
+                _fixedRoutes.Add(path.Template, route);
         }
     }
 
     public bool TryFind(string address, bool isPost, [NotNullWhen(true)] out Route? route)
     {
-        if (!_fixedRoutes.TryGetValue(address, out route)) route = _otherRoutes.FirstOrDefault(r => Matches(r.Path.Template, address));
+        if (!_fixedRoutes.TryGetValue(address, out route))
+            route = _otherRoutes.FirstOrDefault(r => Matches(r.Path.Template, address));
         return route != null && route.Path.IsPost == isPost;
     }
 

@@ -20,6 +20,7 @@ public sealed class Refusal(int code, string message) : Exception(message)
     /// <summary>Refuses unless the condition holds.</summary>
     public static void Unless(bool condition, eKivApiErrorCode code, string message)
     {
-        if (!condition) throw new Refusal(code, message);
+        if (!condition)
+            throw new Refusal(code, message);
     }
 }

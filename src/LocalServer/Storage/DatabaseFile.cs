@@ -29,7 +29,8 @@ public static class DatabaseFile
     {
         try
         {
-            if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+            if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
+                Directory.CreateDirectory(folder);
             return OpenOrRenew(file);
         }
         catch (Exception error) when (error is SqliteException or UnauthorizedAccessException or IOException and not SaveException)
@@ -56,7 +57,8 @@ public static class DatabaseFile
         {
             var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
             foreach (var part in (string[])["", "-wal", "-shm"])
-                if (File.Exists(file + part)) File.Move(file + part, aside + part);
+                if (File.Exists(file + part))
+                    File.Move(file + part, aside + part);
             Console.Error.WriteLine($"セーブデータを読み込めませんでした。元のファイルは {aside} に残し、新しいデータで始めます。({error.Message})");
             return OpenSound(file);
         }
@@ -69,7 +71,8 @@ public static class DatabaseFile
         try
         {
             connection.Open();
-            if (Ask<string>(connection, "PRAGMA quick_check(1)") is var state && state != "ok") throw new InvalidDataException(state);
+            if (Ask<string>(connection, "PRAGMA quick_check(1)") is var state && state != "ok")
+                throw new InvalidDataException(state);
             // One game at a time: each keeps in memory what it has read.
             Ask<string>(connection, "PRAGMA locking_mode = EXCLUSIVE");
             Ask<string>(connection, "PRAGMA journal_mode = WAL");
@@ -90,7 +93,8 @@ public static class DatabaseFile
     static void Migrate(SqliteConnection connection)
     {
         var version = (int)Ask<long>(connection, "PRAGMA user_version");
-        if (version > Steps.Length) throw new SaveException("このセーブデータは、新しいバージョンのゲームで作られています。ゲームを更新してください。");
+        if (version > Steps.Length)
+            throw new SaveException("このセーブデータは、新しいバージョンのゲームで作られています。ゲームを更新してください。");
         for (; version < Steps.Length; version++)
         {
             using var transaction = connection.BeginTransaction();

@@ -55,9 +55,11 @@ public sealed class Documents : IDisposable
     {
         var id = (T.Kind, key);
         _touched.Add(id);
-        if (_cache.TryGetValue(id, out var entry)) return entry.IsRemoved ? null : (T)entry.Value;
+        if (_cache.TryGetValue(id, out var entry))
+            return entry.IsRemoved ? null : (T)entry.Value;
         using var command = Command("SELECT json FROM documents WHERE kind = $kind AND key = $key", ("$kind", T.Kind), ("$key", key));
-        if (command.ExecuteScalar() is not byte[] json) return null;
+        if (command.ExecuteScalar() is not byte[] json)
+            return null;
         var value = JsonSerializer.Deserialize<T>(json, Form)!;
         _cache[id] = new Entry(value, json);
         return value;
@@ -83,7 +85,8 @@ public sealed class Documents : IDisposable
     {
         var id = (T.Kind, document.Key);
         _touched.Add(id);
-        if (_cache.TryGetValue(id, out var entry)) entry.IsRemoved = true;
+        if (_cache.TryGetValue(id, out var entry))
+            entry.IsRemoved = true;
     }
 
     /// <summary>All documents of a class, those of this request included.</summary>
@@ -92,7 +95,8 @@ public sealed class Documents : IDisposable
         var keys = new HashSet<string>(_cache.Where(e => e.Key.Kind == T.Kind && !e.Value.IsRemoved).Select(e => e.Key.Key));
         using (var command = Command("SELECT key FROM documents WHERE kind = $kind", ("$kind", T.Kind)))
         using (var reader = command.ExecuteReader())
-            while (reader.Read()) keys.Add(reader.GetString(0));
+            while (reader.Read())
+                keys.Add(reader.GetString(0));
         return [.. keys.Order(StringComparer.Ordinal).Select(Find<T>).OfType<T>()];
     }
 
@@ -102,11 +106,15 @@ public sealed class Documents : IDisposable
         var written = new List<(Entry Entry, byte[]? Json)>();
         foreach (var id in _touched)
         {
-            if (!_cache.TryGetValue(id, out var entry)) continue;
+            if (!_cache.TryGetValue(id, out var entry))
+                continue;
             var json = entry.ToJson();
-            if (entry.IsSaved(json)) continue;
-            if (json == null) Execute("DELETE FROM documents WHERE kind = $kind AND key = $key", ("$kind", id.Kind), ("$key", id.Key));
-            else Execute("INSERT OR REPLACE INTO documents (kind, key, json) VALUES ($kind, $key, $json)", ("$kind", id.Kind),
+            if (entry.IsSaved(json))
+                continue;
+            if (json == null)
+                Execute("DELETE FROM documents WHERE kind = $kind AND key = $key", ("$kind", id.Kind), ("$key", id.Key));
+            else
+                Execute("INSERT OR REPLACE INTO documents (kind, key, json) VALUES ($kind, $key, $json)", ("$kind", id.Kind),
                 ("$key", id.Key), ("$json", json));
             written.Add((entry, json));
         }
@@ -118,9 +126,11 @@ public sealed class Documents : IDisposable
         }
         transaction.Commit();
 
-        foreach (var (entry, json) in written) entry.Saved = json;
+        foreach (var (entry, json) in written)
+            entry.Saved = json;
         foreach (var id in _touched)
-            if (_cache.TryGetValue(id, out var entry) && entry.IsRemoved) _cache.Remove(id);
+            if (_cache.TryGetValue(id, out var entry) && entry.IsRemoved)
+                _cache.Remove(id);
         _touched.Clear();
     }
 
@@ -128,7 +138,8 @@ public sealed class Documents : IDisposable
     public void Forget()
     {
         foreach (var id in _touched)
-            if (_cache.TryGetValue(id, out var entry) && !entry.IsSaved(entry.ToJson())) _cache.Remove(id);
+            if (_cache.TryGetValue(id, out var entry) && !entry.IsSaved(entry.ToJson()))
+                _cache.Remove(id);
         _touched.Clear();
     }
 
@@ -150,7 +161,8 @@ public sealed class Documents : IDisposable
     {
         var command = _connection.CreateCommand();
         command.CommandText = sql;
-        foreach (var (name, value) in values) command.Parameters.AddWithValue(name, value);
+        foreach (var (name, value) in values)
+            command.Parameters.AddWithValue(name, value);
         return command;
     }
 

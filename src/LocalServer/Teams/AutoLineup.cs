@@ -31,7 +31,8 @@ public static class AutoLineup
                     value[s, m] = OrderFit.Rate(order, men[m].Master, men[m].Card.Season,
                         slots[s]) + men[m].Master.Overall(men[m].Card.Season) * .35;
             var choice = Assignment.Best(value);
-            for (var s = 0; s < slots.Length; s++) deck.Slots[slots[s]] = men[choice[s]].Card.Id;
+            for (var s = 0; s < slots.Length; s++)
+                deck.Slots[slots[s]] = men[choice[s]].Card.Id;
         }
     }
 }
@@ -57,22 +58,29 @@ public static class Assignment
                 var (current, delta, next) = (owner[column], double.MaxValue, 0);
                 for (var j = 1; j <= columns; j++)
                 {
-                    if (used[j]) continue;
+                    if (used[j])
+                        continue;
                     var cost = -value[current - 1, j - 1] - rowPrice[current] - columnPrice[j];
-                    if (cost < least[j]) (least[j], way[j]) = (cost, column);
-                    if (least[j] < delta) (delta, next) = (least[j], j);
+                    if (cost < least[j])
+                        (least[j], way[j]) = (cost, column);
+                    if (least[j] < delta)
+                        (delta, next) = (least[j], j);
                 }
                 for (var j = 0; j <= columns; j++)
-                    if (used[j]) (rowPrice[owner[j]], columnPrice[j]) = (rowPrice[owner[j]] + delta, columnPrice[j] - delta);
-                    else least[j] -= delta;
+                    if (used[j])
+                        (rowPrice[owner[j]], columnPrice[j]) = (rowPrice[owner[j]] + delta, columnPrice[j] - delta);
+                    else
+                        least[j] -= delta;
                 column = next;
             }
             while (owner[column] != 0);
-            for (; column != 0; column = way[column]) owner[column] = owner[way[column]];
+            for (; column != 0; column = way[column])
+                owner[column] = owner[way[column]];
         }
         var best = new int[rows];
         for (var j = 1; j <= columns; j++)
-            if (owner[j] > 0) best[owner[j] - 1] = j - 1;
+            if (owner[j] > 0)
+                best[owner[j] - 1] = j - 1;
         return best;
     }
 }

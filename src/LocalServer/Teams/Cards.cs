@@ -63,9 +63,11 @@ public sealed class Deck
     public void Replace(long old, long with)
     {
         for (var i = 0; i < Slots.Length; i++)
-            if (Slots[i] == old) Slots[i] = with;
+            if (Slots[i] == old)
+                Slots[i] = with;
         foreach (var farm in (List<long>[])[FielderFarm, PitcherFarm])
-            if (farm.IndexOf(old) is >= 0 and var i) farm[i] = with;
+            if (farm.IndexOf(old) is >= 0 and var i)
+                farm[i] = with;
     }
 }
 
@@ -88,7 +90,8 @@ public sealed class Purse
 
     public bool TrySpendCrystals(int amount)
     {
-        if (amount < 0 || Crystals < amount) return false;
+        if (amount < 0 || Crystals < amount)
+            return false;
         var free = Math.Min(FreeCrystals, amount);
         (FreeCrystals, PaidCrystals) = (FreeCrystals - free, PaidCrystals - (amount - free));
         return true;
@@ -96,7 +99,8 @@ public sealed class Purse
 
     public bool TrySpendGold(int amount)
     {
-        if (amount < 0 || Gold < amount) return false;
+        if (amount < 0 || Gold < amount)
+            return false;
         var free = Math.Min(FreeGold, amount);
         (FreeGold, PaidGold) = (FreeGold - free, PaidGold - (amount - free));
         return true;

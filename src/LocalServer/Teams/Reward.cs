@@ -58,8 +58,10 @@ public sealed class RewardDelivery(Session session, Team team)
     /// <summary>Refuses the whole of it when the stock has no room.</summary>
     public void Give(IReadOnlyCollection<Reward> rewards)
     {
-        if (rewards.Sum(r => r.StockPlaces) is > 0 and var places) Squad.NeedStock(team, places);
-        foreach (var reward in rewards) Give(reward);
+        if (rewards.Sum(r => r.StockPlaces) is > 0 and var places)
+            Squad.NeedStock(team, places);
+        foreach (var reward in rewards)
+            Give(reward);
     }
 
     void Give(Reward reward)
@@ -77,11 +79,13 @@ public sealed class RewardDelivery(Session session, Team team)
                 Id = reward.Id, GainTime = session.Now,
             }); break;
             case eRewardKindCode.PLAYER:
-                for (var i = 0; i < reward.Amount; i++) AddCard(session.World.Card(reward.Id));
+                for (var i = 0; i < reward.Amount; i++)
+                    AddCard(session.World.Card(reward.Id));
                 break;
             case eRewardKindCode.PACKBOX_PACK: PackBox.Of(session, team.Id).Put(reward.Id, reward.Amount); break;
             case eRewardKindCode.PLAYER_PACK:
-                for (var i = 0; i < reward.Amount; i++) Open(Packs.Find(reward.Id));
+                for (var i = 0; i < reward.Amount; i++)
+                    Open(Packs.Find(reward.Id));
                 break;
         }
     }

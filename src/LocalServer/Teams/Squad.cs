@@ -50,7 +50,8 @@ public static class Squad
             eKivApiErrorCode.NO_TEAM_PLAYER_SPACE, "二軍に空きがありません。");
         team.Stock.Remove(card);
         team.Roster.Add(card);
-        foreach (var deck in team.Decks) (master.IsPitcher ? deck.PitcherFarm : deck.FielderFarm).Add(card.Id);
+        foreach (var deck in team.Decks)
+            (master.IsPitcher ? deck.PitcherFarm : deck.FielderFarm).Add(card.Id);
     }
 
     /// <summary>Stock card in, roster card out; the new one takes the old one's place in every deck.</summary>
@@ -63,7 +64,8 @@ public static class Squad
         CheckPerson(world, team, master, goes);
         team.Stock.Remove(comes);
         team.Roster[team.Roster.IndexOf(goes)] = comes;
-        foreach (var deck in team.Decks) deck.Replace(outId, inId);
+        foreach (var deck in team.Decks)
+            deck.Replace(outId, inId);
         PutIntoStock(team, goes, now);
     }
 

@@ -87,10 +87,13 @@ public static class Cards
     {
         var peak = dice.Between(2, 6);
         var own = new int[5];
-        for (var i = 0; i < 5; i++) own[i] =
+        for (var i = 0; i < 5; i++)
+            own[i] =
             Level[(int)rarity] + Profiles[person.Style][i] + (int)(dice.Bell() * 5) + (int)(person.Talent * 6 - 3);
-        if (person.IsPitcher) own[3] += person.PitchingRole == eMemberTypeCode.STARTER ? 12 : -14;
-        if (person.Position is ePositionCode.FB or ePositionCode.DH) own[4] -= 6;
+        if (person.IsPitcher)
+            own[3] += person.PitchingRole == eMemberTypeCode.STARTER ? 12 : -14;
+        if (person.Position is ePositionCode.FB or ePositionCode.DH)
+            own[4] -= 6;
         var seasons = new int[Card.Seasons][];
         for (var s = 0; s < Card.Seasons; s++)
         {
@@ -104,8 +107,10 @@ public static class Cards
     {
         var match = new eParameterMatchCode[10];
         match[(int)person.Position] = eParameterMatchCode.EXPERT;
-        foreach (var other in person.OtherPositions) match[(int)other] = eParameterMatchCode.AVERAGE;
-        if (!person.IsPitcher && match[(int)ePositionCode.DH] == eParameterMatchCode.BEGINNER) match[(int)ePositionCode.DH] =
+        foreach (var other in person.OtherPositions)
+            match[(int)other] = eParameterMatchCode.AVERAGE;
+        if (!person.IsPitcher && match[(int)ePositionCode.DH] == eParameterMatchCode.BEGINNER)
+            match[(int)ePositionCode.DH] =
             eParameterMatchCode.AVERAGE;
         return match;
     }
@@ -113,14 +118,17 @@ public static class Cards
     static eParameterMatchCode[] BattingOrders(Person person, ref Dice dice)
     {
         var match = new eParameterMatchCode[13];
-        if (person.IsPitcher) return match;
+        if (person.IsPitcher)
+            return match;
         int[] best = person.Style switch
         {
             Style.Contact => [1, 2, 0], Style.Slugger => [3, 4, 5], Style.Speedster => [0, 1, 8], Style.Glove => [7, 8, 6], _ => [2, 5, 6],
         };
-        foreach (var slot in best) match[slot] = eParameterMatchCode.EXPERT;
+        foreach (var slot in best)
+            match[slot] = eParameterMatchCode.EXPERT;
         for (var slot = 0; slot < match.Length; slot++)
-            if (match[slot] == eParameterMatchCode.BEGINNER && (slot > 8 || dice.Chance(.55))) match[slot] = eParameterMatchCode.AVERAGE;
+            if (match[slot] == eParameterMatchCode.BEGINNER && (slot > 8 || dice.Chance(.55)))
+                match[slot] = eParameterMatchCode.AVERAGE;
         return match;
     }
 
@@ -128,10 +136,12 @@ public static class Cards
     static eParameterMatchCode[] PitchingRoles(Person person, ref Dice dice)
     {
         var match = new eParameterMatchCode[5];
-        if (!person.IsPitcher) return match;
+        if (!person.IsPitcher)
+            return match;
         match[(int)person.PitchingRole] = eParameterMatchCode.EXPERT;
         for (var role = 2; role < 5; role++)
-            if (match[role] == eParameterMatchCode.BEGINNER && dice.Chance(role == 2 ? .3 : .6)) match[role] = eParameterMatchCode.AVERAGE;
+            if (match[role] == eParameterMatchCode.BEGINNER && dice.Chance(role == 2 ? .3 : .6))
+                match[role] = eParameterMatchCode.AVERAGE;
         return match;
     }
 

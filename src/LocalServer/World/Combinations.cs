@@ -18,15 +18,21 @@ public sealed record Trigger(int MinPlayer)
     /// <summary>Pitchers and fielders have different abilities, so a bound on one says who is meant.</summary>
     public bool Accepts(Card card, int season, IReadOnlyCollection<int> skills, int slot, OrderCard order)
     {
-        if (Slots.Length > 0 && !Slots.Contains(slot is > Lineup.Bench and < Lineup.Starters ? Lineup.Bench : slot)) return false;
+        if (Slots.Length > 0 && !Slots.Contains(slot is > Lineup.Bench and < Lineup.Starters ? Lineup.Bench : slot))
+            return false;
         var position = order.PositionOf(slot);
-        if (Positions.Length > 0 && !Positions.Contains(position)) return false;
-        if (season >= 9 || !FitsMaster(card)) return false;
-        if (SkillIds.Length > 0 && !SkillIds.Any(skills.Contains)) return false;
+        if (Positions.Length > 0 && !Positions.Contains(position))
+            return false;
+        if (season >= 9 || !FitsMaster(card))
+            return false;
+        if (SkillIds.Length > 0 && !SkillIds.Any(skills.Contains))
+            return false;
         foreach (var (ability, min) in Abilities)
-            if (card.Abilities[season][(int)ability] < min) return false;
+            if (card.Abilities[season][(int)ability] < min)
+                return false;
         if (ExpertPosition && (card.IsPitcher || position != ePositionCode.INVALID
-            && card.Positions[(int)position] != eParameterMatchCode.EXPERT)) return false;
+            && card.Positions[(int)position] != eParameterMatchCode.EXPERT))
+            return false;
         return !ExpertPitcher || card.IsPitcher && slot >= Lineup.Starters
             && card.PitchingRoles[slot < Lineup.Relievers ? 2 : slot < Lineup.Closer ? 3 : 4] == eParameterMatchCode.EXPERT;
     }
@@ -57,7 +63,8 @@ public sealed record Combination(int Id, string Name, eCombinationRarityCode Rar
                     members[slot] = true;
                     count++;
                 }
-            if (count < trigger.MinPlayer) return false;
+            if (count < trigger.MinPlayer)
+                return false;
         }
         return true;
     }

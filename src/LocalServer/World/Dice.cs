@@ -9,7 +9,8 @@ public struct Dice(ulong seed)
     public static ulong Seed(params ReadOnlySpan<long> parts)
     {
         ulong h = 0x9E3779B97F4A7C15;
-        foreach (var part in parts) h = Mix(h ^ (ulong)part);
+        foreach (var part in parts)
+            h = Mix(h ^ (ulong)part);
         return h;
     }
 
@@ -58,10 +59,12 @@ public struct Dice(ulong seed)
     public int Weighted(ReadOnlySpan<double> weights)
     {
         double sum = 0;
-        foreach (var w in weights) sum += w;
+        foreach (var w in weights)
+            sum += w;
         var x = Real() * sum;
         for (var i = 0; i < weights.Length; i++)
-            if ((x -= weights[i]) < 0) return i;
+            if ((x -= weights[i]) < 0)
+                return i;
         return weights.Length - 1;
     }
 }

@@ -59,18 +59,25 @@ public static class OrderCards
         for (var slot = 0; slot < OrderCard.Slots; slot++)
         {
             needs[slot] = new bool[5];
-            if (slot is > 8 and < 13) continue;
-            if (slot < 9) foreach (var ability in Roles[slot]) needs[slot][(int)ability] = true;
-            else needs[slot][(int)(slot < 16 ? Ability.Stamina : slot == 19 ? Ability.Speed : Ability.Breaking)] = true;
+            if (slot is > 8 and < 13)
+                continue;
+            if (slot < 9)
+                foreach (var ability in Roles[slot])
+                    needs[slot][(int)ability] = true;
+            else
+                needs[slot][(int)(slot < 16 ? Ability.Stamina : slot == 19 ? Ability.Speed : Ability.Breaking)] = true;
             var wanted = slot < 9 ? kind.Fielders : kind.Pitchers;
-            if (dice.Chance(.6)) needs[slot][(int)dice.Pick(wanted)] = true;
-            if (id != StarterId && dice.Chance(.1)) hands[slot] = dice.Chance(.5) ? eHandedMatchCode.LEFT : eHandedMatchCode.RIGHT;
+            if (dice.Chance(.6))
+                needs[slot][(int)dice.Pick(wanted)] = true;
+            if (id != StarterId && dice.Chance(.1))
+                hands[slot] = dice.Chance(.5) ? eHandedMatchCode.LEFT : eHandedMatchCode.RIGHT;
         }
 
         var keys = Enumerable.Range(0, 9).ToList();
         dice.Shuffle(keys);
         var ratings = kind.Ratings.ToArray();
-        for (var i = 0; i < ratings.Length; i++) ratings[i] = Math.Clamp(ratings[i] + dice.Between(-8, 8), 10, 100);
+        for (var i = 0; i < ratings.Length; i++)
+            ratings[i] = Math.Clamp(ratings[i] + dice.Between(-8, 8), 10, 100);
         return new OrderCard(id, kind.Kind + name, kind.Copy, $"{kind.Copy}ためのオーダー。求められる能力をもつ選手を並べるほど、チームは力を発揮する。",
             ratings[0], ratings[1], ratings[2], ratings[3], positions, needs, hands,
             [.. keys.Take(2).Order().Select(s => (s, KeyTexts[s])), (13, "初戦を任される大黒柱。")], Models(positions, people, ref dice));
@@ -81,11 +88,14 @@ public static class OrderCards
         const ePositionCode C = ePositionCode.C, FB = ePositionCode.FB, SB = ePositionCode.SB, TB = ePositionCode.TB, SS = ePositionCode.SS,
             LF = ePositionCode.LF, CF = ePositionCode.CF, RF = ePositionCode.RF, DH = ePositionCode.DH;
         ePositionCode[] order = [CF, SB, RF, FB, DH, LF, TB, C, SS];
-        if (plain) return order;
+        if (plain)
+            return order;
         // Top, middle and bottom of the order are mixed among themselves first, then two neighbours change places.
         void Swap(int a, int b) => (order[a], order[b]) = (order[b], order[a]);
-        if (dice.Chance(.5)) Swap(0, 1);
-        if (dice.Chance(.5)) Swap(1, 8);
+        if (dice.Chance(.5))
+            Swap(0, 1);
+        if (dice.Chance(.5))
+            Swap(1, 8);
         Swap(dice.Between(2, 5), dice.Between(2, 5));
         Swap(dice.Between(5, 8), dice.Between(5, 8));
         Swap(dice.Between(0, 8), dice.Between(0, 8));

@@ -15,7 +15,8 @@ public sealed record Rates(double Normal, double Rare, double SuperRare, double 
     {
         double[] chances = [Normal, Rare, SuperRare, UltraRare, Legend];
         for (var i = 0; i < chances.Length; i++)
-            if (Cards(world, (eCardRarityCode)i).Count == 0) chances[i] = 0;
+            if (Cards(world, (eCardRarityCode)i).Count == 0)
+                chances[i] = 0;
         var sum = chances.Sum();
         return [.. chances.Select(c => c * 100 / sum)];
     }

@@ -101,7 +101,8 @@ public static class RivalTeams
             var fitting = world.Cards.Where(c => c.Rarity == rarity && !used.Contains(c.Person.Id) && c.IsPitcher == (role > 0)
                 && (role > 0 ? c.PitchingRoles[role] >= enough : position == ePositionCode.INVALID || c.Positions[(int)position] >= enough))
                     .ToArray();
-            if (fitting.Length > 0) return dice.Pick(fitting);
+            if (fitting.Length > 0)
+                return dice.Pick(fitting);
         }
     }
 }

@@ -23,7 +23,8 @@ public static class AccountFeature
         });
         on.HandleOpen<TermsAgreeRequestPacket, TermsAgreeResponsePacket>((_, session) =>
         {
-            if (session.AccountOrNull is { } account) account.AgreedTerms = TermsVersion;
+            if (session.AccountOrNull is { } account)
+                account.AgreedTerms = TermsVersion;
             return new();
         });
         on.HandleOpen<TeamDataMigrationRequestPacket, TeamDataMigrationResponsePacket>(Transfers.TakeOver);
@@ -71,7 +72,8 @@ public static class AccountFeature
         };
         team.IsResting = response.restStatus == (int)eRestStatusCode.REST;
         team.LastAccess = session.Now;
-        if (team.TutorialStep == eTutorialStepCode.COMPLETE) LoginBonus.Grant(session, team, response);
+        if (team.TutorialStep == eTutorialStepCode.COMPLETE)
+            LoginBonus.Grant(session, team, response);
         return response;
     }
 
@@ -114,7 +116,8 @@ public static class AccountFeature
     static TeamComebackResponsePacket Comeback(TeamComebackRequestPacket request, Session session)
     {
         var team = session.Team;
-        if (team.IsResting && request.comebackOption == (int)eComebackOptionCode.CHANGE_PLAYER) Strengthen(session, team);
+        if (team.IsResting && request.comebackOption == (int)eComebackOptionCode.CHANGE_PLAYER)
+            Strengthen(session, team);
         team.IsResting = false;
         return new()
         {
@@ -132,12 +135,14 @@ public static class AccountFeature
             var better = world.CardsOf(eCardRarityCode.RARE)
                 .Where(c => c.Person.Position == master.Person.Position && c.Person.PitchingRole == master.Person.PitchingRole
                 && !team.Roster.Exists(r => r != old && world.Card(r.CardId).Person == c.Person)).ToArray();
-            if (better.Length == 0) continue;
+            if (better.Length == 0)
+                continue;
             var card = session.Dice.Pick(better);
             var comes = Squad.Make(team, card, GameWorld.DrawSkills(card, ref session.Dice), session.Now);
             team.Roster[team.Roster.IndexOf(old)] = comes;
             team.Career.Meet(card.Id);
-            foreach (var deck in team.Decks) deck.Replace(old.Id, comes.Id);
+            foreach (var deck in team.Decks)
+                deck.Replace(old.Id, comes.Id);
         }
     }
 
@@ -150,7 +155,8 @@ public static class AccountFeature
         if (step > team.TutorialStep)
         {
             team.TutorialStep = step;
-            if (step == eTutorialStepCode.COMPLETE) NewTeam.Open(session, team);
+            if (step == eTutorialStepCode.COMPLETE)
+                NewTeam.Open(session, team);
         }
         return new() { teamTutorial = new() { tutorialStep = (int)team.TutorialStep }, teamAccount = TeamAnswers.Account(team) };
     }

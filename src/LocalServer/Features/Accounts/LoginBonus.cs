@@ -25,14 +25,16 @@ public static class LoginBonus
 
     public static void Grant(Session session, Team team, LoginResponsePacket response)
     {
-        if (team.BonusDay >= session.Today) return;
+        if (team.BonusDay >= session.Today)
+            return;
         var weekday = (int)JapaneseTime.WeekdayOf(session.Today);
         if (session.Today - team.BonusDay >= weekday)
             Array.Clear(team.BonusWeek);
         team.BonusDay = session.Today;
         team.LoginDays++;
         var league = LeagueClock.BookOf(session, team.Id).Current;
-        if (league != null) league.Logins++;
+        if (league != null)
+            league.Logins++;
         response.seasonLoginBonusResponseEntity = new SeasonLoginBonusResponseEntity
         {
             seasonLoginBonusId = 1, seasonLoginBonusName = "デイリーログインボーナス", curDayOfWeekCode = weekday, season = league?.Number ?? 1,
@@ -45,7 +47,8 @@ public static class LoginBonus
         var mails = Mailbox.Of(session, team.Id);
         mails.Send(session, "九回裏 事務局", "ログインボーナス", "本日のログインボーナスです。今日も一日、良い試合を！", Week[weekday - 1]);
 
-        if (team.LoginDays > Welcome.Length) return;
+        if (team.LoginDays > Welcome.Length)
+            return;
         response.eventLoginBonusResponseEntityList =
         [
             new EventLoginBonusResponseEntity

@@ -54,7 +54,8 @@ public static class Transfers
             throw new Refusal(eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_FOUND, "ユーザーIDまたはパスワードが正しくありません。") { KeepsChanges = true };
         }
         foreach (var old in session.Documents.All<Account>()
-            .Where(a => a.TeamId == teamId && a.Uid != session.Uid)) session.Documents.Remove(old);
+            .Where(a => a.TeamId == teamId && a.Uid != session.Uid))
+            session.Documents.Remove(old);
         session.Open(session.Documents.Add(new Account { Uid = session.Uid, TeamId = teamId, AgreedTerms = 1 }));
         session.Documents.Remove(setting);
         return new() { teamId = teamId };

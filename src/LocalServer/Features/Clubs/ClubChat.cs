@@ -62,7 +62,8 @@ public sealed class ClubChat : IDocument
 
     public int[] FeatsOf(int day)
     {
-        if (FeatDay != day) (FeatDay, Feats) = (day, new int[Enum.GetValues<ClubFeat>().Length]);
+        if (FeatDay != day)
+            (FeatDay, Feats) = (day, new int[Enum.GetValues<ClubFeat>().Length]);
         return Feats;
     }
 
@@ -78,7 +79,8 @@ public sealed class ClubChat : IDocument
             Data = data == null ? "" : ObjectParser.SerializeToJsonText(data),
         };
         Messages.Add(message);
-        if (Messages.Count > Kept) Messages.RemoveAt(0);
+        if (Messages.Count > Kept)
+            Messages.RemoveAt(0);
         return message;
     }
 

@@ -54,7 +54,8 @@ public static class ClubChatFeature
     public static void TellPractice(Session session, IReadOnlyList<PlayedMatch> rounds)
     {
         var (home, away) = (rounds[0].Home, rounds[0].Away);
-        if (home.ClubId <= 0 || home.ClubId != away.ClubId) return;
+        if (home.ClubId <= 0 || home.ClubId != away.ClubId)
+            return;
         ClubPracticeMatchResultEntity Result(int round) => new() { round = round, matchId = rounds[round].MatchId, homeR = rounds[round].Game.HomeRuns, awayR = rounds[round].Game.AwayRuns };
         var chat = ClubChat.Of(session, Membership.OwnClub(session));
         chat.Post(session.Now, eClubMessageTypeCode.PRACTICE_MATCH, home, $"{away.Name}さんと練習試合をしました", data: new ClubPracticeMatchEntity

@@ -52,7 +52,8 @@ public static class ClubCompetition
         var book = LeagueClock.BookOf(session, team.Id);
         var id = int.TryParse(request.clubCompetitionScheduleId, out var number) ? number : -1;
         var season = book.Current?.Number == id / 10 ? book.Current : book.Last?.Number == id / 10 ? book.Last : null;
-        if (season == null || id % 10 >= PerSeason || id < 0) throw new Refusal(eKivApiErrorCode.CLUB_NOT_FOUND, "球会対抗戦が見つかりません。");
+        if (season == null || id % 10 >= PerSeason || id < 0)
+            throw new Refusal(eKivApiErrorCode.CLUB_NOT_FOUND, "球会対抗戦が見つかりません。");
         var round = new Round(season, id % 10);
         var table = Ranking(session, round);
         var own = ClubHouse.Of(session).OfTeam(team.Id);
@@ -78,7 +79,8 @@ public static class ClubCompetition
         {
             clubId = c.Id, clubName = c.Name, memberCount = c.Members.Count, point = c.Members.Sum(m => Math.Max(0, Points(session, round, m.TeamId))),
         }).OrderByDescending(c => c.point).ThenBy(c => c.clubId).ToList();
-        foreach (var club in clubs) club.ranking = 1 + clubs.FindIndex(c => c.point == club.point);
+        foreach (var club in clubs)
+            club.ranking = 1 + clubs.FindIndex(c => c.point == club.point);
         return clubs;
     }
 
@@ -112,9 +114,11 @@ public static class ClubCompetition
     {
         var book = LeagueClock.BookOf(session, team.Id);
         var finished = book.Current is { PlayedWeeks: >= Weeks } now ? new Round(now, now.PlayedWeeks / Weeks - 1) : book.Last is { } last ? new Round(last, PerSeason - 1) : (Round?)null;
-        if (finished is not { } round || round.Id <= diary.Competition) return;
+        if (finished is not { } round || round.Id <= diary.Competition)
+            return;
         diary.Competition = round.Id;
-        if (ClubHouse.Of(session).OfTeam(team.Id) is not { } club) return;
+        if (ClubHouse.Of(session).OfTeam(team.Id) is not { } club)
+            return;
         var place = Ranking(session, round).Find(r => r.clubId == club.Id)!.ranking;
         var band = Bands.First(b => place >= b.First && (b.Last < 0 || place <= b.Last));
         var name = Describe(session, round).clubCompetitionName;

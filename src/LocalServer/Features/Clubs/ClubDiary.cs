@@ -35,9 +35,11 @@ public sealed class ClubDiary : TeamDocument, IDocument
     public static ClubDiary Of(Session session, int teamId)
     {
         var diary = session.Documents.OfTeam<ClubDiary>(teamId);
-        if (diary.Day != session.Today) (diary.Day, diary.Yelled, diary.Replies) = (session.Today, [], 0);
+        if (diary.Day != session.Today)
+            (diary.Day, diary.Yelled, diary.Replies) = (session.Today, [], 0);
         var season = LeagueClock.BookOf(session, teamId).Current?.Number ?? 0;
-        if (diary.Season != season) (diary.Season, diary.Trades) = (season, 0);
+        if (diary.Season != season)
+            (diary.Season, diary.Trades) = (season, 0);
         return diary;
     }
 

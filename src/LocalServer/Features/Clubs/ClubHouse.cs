@@ -52,11 +52,14 @@ public sealed class ClubHouse : IDocument
     /// <summary>Takes a team out of its club. The next in rank follows a leader; a club without members is closed.</summary>
     public Club? Leave(int teamId)
     {
-        if (OfTeam(teamId) is not { } club) return null;
+        if (OfTeam(teamId) is not { } club)
+            return null;
         var member = club.Members.First(m => m.TeamId == teamId);
         club.Members.Remove(member);
-        if (club.Members.Count == 0) Clubs.Remove(club);
-        else if (member.Role == eClubRoleTypeCode.LEADER) club.Members.MinBy(m => m.Role)!.Role = eClubRoleTypeCode.LEADER;
+        if (club.Members.Count == 0)
+            Clubs.Remove(club);
+        else if (member.Role == eClubRoleTypeCode.LEADER)
+            club.Members.MinBy(m => m.Role)!.Role = eClubRoleTypeCode.LEADER;
         return club;
     }
 }

@@ -41,21 +41,27 @@ public static class ClubLife
     public static void Advance(Session session)
     {
         var team = session.Team;
-        if (!ClubDiary.IsOpen(team)) return;
+        if (!ClubDiary.IsOpen(team))
+            return;
         var house = ClubHouse.Of(session);
         var diary = ClubDiary.Of(session, team.Id);
         foreach (var clubId in diary.Asked.ToArray())
-            if (house.Find(clubId) is { } asked) Advance(session, asked);
-            else diary.Asked.Remove(clubId);
-        if (house.OfTeam(team.Id) is { } club) Advance(session, club);
-        else GetInvited(session, house, diary);
+            if (house.Find(clubId) is { } asked)
+                Advance(session, asked);
+            else
+                diary.Asked.Remove(clubId);
+        if (house.OfTeam(team.Id) is { } club)
+            Advance(session, club);
+        else
+            GetInvited(session, house, diary);
         ClubCompetition.Pay(session, team, diary);
     }
 
     static void Advance(Session session, Club club)
     {
         var chat = ClubChat.Of(session, club);
-        if (chat.Plans.Find(p => p.Deed == ClubDeed.Chatter && p.At < session.Now - Remembered) is { } old) chat.Plans[chat.Plans.IndexOf(old)] = old with { At = session.Now - Remembered };
+        if (chat.Plans.Find(p => p.Deed == ClubDeed.Chatter && p.At < session.Now - Remembered) is { } old)
+            chat.Plans[chat.Plans.IndexOf(old)] = old with { At = session.Now - Remembered };
         while (chat.Plans.MinBy(p => p.At) is { } plan && plan.At <= session.Now)
         {
             chat.Plans.Remove(plan);
@@ -65,7 +71,8 @@ public static class ClubLife
         foreach (var lapsed in chat.Requests.Where(r => r.Time + ClubMemberFeature.AnswerSeconds <= session.Now).ToArray())
         {
             chat.Requests.Remove(lapsed);
-            if (session.World.Rival(lapsed.TeamId) == null) ClubDiary.Of(session, lapsed.TeamId).Asked.Remove(club.Id);
+            if (session.World.Rival(lapsed.TeamId) == null)
+                ClubDiary.Of(session, lapsed.TeamId).Asked.Remove(club.Id);
         }
     }
 
@@ -110,28 +117,38 @@ public static class ClubLife
         var rivals = Rivals(session, club);
         var players = Players(session, club);
         var isRunByPlayer = club.Members.Exists(m => m.Role <= eClubRoleTypeCode.SUB_LEADER && players.Contains(m.TeamId));
-        if (isRunByPlayer && dice.Chance(club.Members.Count < CosyClub ? .6 : .12)) Newcomer(session, club, chat, time);
-        else if (rivals.Count == 0) return;
-        else if (players.Count > 0 && dice.Chance(.1)) ClubYells.Cheer(session, chat, dice.Pick(rivals).Id, dice.Pick(players), false, time);
-        else if (chat.Trades.Count < 3 && dice.Chance(.15)) OfferCard(session, chat, dice.Pick(rivals), time);
-        else Talk(session, chat, rivals, NextTopic(session, chat), time);
+        if (isRunByPlayer && dice.Chance(club.Members.Count < CosyClub ? .6 : .12))
+            Newcomer(session, club, chat, time);
+        else if (rivals.Count == 0)
+            return;
+        else if (players.Count > 0 && dice.Chance(.1))
+            ClubYells.Cheer(session, chat, dice.Pick(rivals).Id, dice.Pick(players), false, time);
+        else if (chat.Trades.Count < 3 && dice.Chance(.15))
+            OfferCard(session, chat, dice.Pick(rivals), time);
+        else
+            Talk(session, chat, rivals, NextTopic(session, chat), time);
     }
 
     static void Newcomer(Session session, Club club, ClubChat chat, long time)
     {
-        if (club.Entry == eClubEntryConditionCode.STOP || !Membership.HasRoom(club)) return;
+        if (club.Entry == eClubEntryConditionCode.STOP || !Membership.HasRoom(club))
+            return;
         var taken = ClubHouse.Of(session).Clubs.SelectMany(c => c.Members).Select(m => m.TeamId).Concat(chat.Requests.Select(r => r.TeamId)).ToHashSet();
         var free = session.World.Rivals.Where(r => !taken.Contains(r.Id) && r.Trophy >= Math.Max(club.TrophyLimit, GameDesign.ClubTrophies)).ToArray();
-        if (free.Length == 0) return;
+        if (free.Length == 0)
+            return;
         var rival = session.Dice.Pick(free);
-        if (club.Entry == eClubEntryConditionCode.ANYONE) Membership.Join(session, club, rival.Id, time);
-        else ClubMemberFeature.Receive(chat, TeamFaces.Of(session, rival.Id), session.Dice.Pick(SmallTalk.Applications), time);
+        if (club.Entry == eClubEntryConditionCode.ANYONE)
+            Membership.Join(session, club, rival.Id, time);
+        else
+            ClubMemberFeature.Receive(chat, TeamFaces.Of(session, rival.Id), session.Dice.Pick(SmallTalk.Applications), time);
     }
 
     static void OfferCard(Session session, ClubChat chat, RivalTeam rival, long time)
     {
         Card card;
-        do card = TradeRates.Draw(session.World, ref session.Dice);
+        do
+            card = TradeRates.Draw(session.World, ref session.Dice);
         while (card.IsDisableTrading);
         var (low, high) = Prices.Range(card.Rarity);
         var price = (int)Math.Clamp(Prices.Fair(card.Rarity) * (.6 + session.Dice.Real() * .8), low, high) / 100 * 100;
@@ -161,7 +178,8 @@ public static class ClubLife
         {
             // Where too few are there, the rest of it stays unsaid.
             var voice = "ＡＢＣＤ".IndexOf(line[0]);
-            if (voice >= speakers.Length) return;
+            if (voice >= speakers.Length)
+                return;
             var speaker = speakers[voice];
             chat.Plans.Add(new(time, ClubDeed.Say, speaker.Id, Text: line[1..].Replace("{投手}", Star(true)).Replace("{打者}", Star(false)).Replace("{名前}", name)));
             time += dice.Between(12, 80);
@@ -172,25 +190,31 @@ public static class ClubLife
 
     public static void Welcome(Session session, Club club, ClubChat chat, Team team)
     {
-        if (Rivals(session, club) is { Count: > 0 } rivals) Talk(session, chat, rivals, session.Dice.Pick(SmallTalk.Welcomes), session.Now + session.Dice.Between(5, 20), team.Name);
+        if (Rivals(session, club) is { Count: > 0 } rivals)
+            Talk(session, chat, rivals, session.Dice.Pick(SmallTalk.Welcomes), session.Now + session.Dice.Between(5, 20), team.Name);
     }
 
     /// <summary>Somebody may react to what a player writes.</summary>
     public static void Answer(Session session, Club club, ClubChat chat, string text)
     {
-        if (Rivals(session, club) is not { Count: > 0 } rivals) return;
+        if (Rivals(session, club) is not { Count: > 0 } rivals)
+            return;
         var topic = Array.Find(SmallTalk.Answers, a => Array.Exists(a.Words, text.Contains));
-        if (topic.Lines != null || session.Dice.Chance(.4)) Talk(session, chat, rivals, session.Dice.Pick(topic.Lines ?? SmallTalk.Nods), session.Now + session.Dice.Between(6, 30), session.Team.Name);
+        if (topic.Lines != null || session.Dice.Chance(.4))
+            Talk(session, chat, rivals, session.Dice.Pick(topic.Lines ?? SmallTalk.Nods), session.Now + session.Dice.Between(6, 30), session.Team.Name);
     }
 
     /// <summary>Once a day a club asks an owner without one.</summary>
     static void GetInvited(Session session, ClubHouse house, ClubDiary diary)
     {
-        if (diary.NextInvitation == 0) diary.NextInvitation = session.Now + LongPause;
-        if (diary.NextInvitation > session.Now) return;
+        if (diary.NextInvitation == 0)
+            diary.NextInvitation = session.Now + LongPause;
+        if (diary.NextInvitation > session.Now)
+            return;
         diary.NextInvitation = session.Now + 86400;
         var clubs = house.Clubs.Where(c => Membership.HasRoom(c) && c.Members.Count >= CosyClub && session.World.Rival(c.LeaderId) != null).ToArray();
-        if (clubs.Length == 0) return;
+        if (clubs.Length == 0)
+            return;
         var club = session.Dice.Pick(clubs);
         ClubMemberFeature.SendInvitation(session, club, TeamFaces.Of(session, club.LeaderId), diary.TeamId);
     }

@@ -92,11 +92,14 @@ public static class ClubMemberFeature
     {
         var chat = ClubChat.Of(session, club);
         chat.Requests.Remove(entry);
-        if (TeamFaces.Find(session, entry.TeamId) is not { } applicant) return;
-        if (session.World.Rival(entry.TeamId) == null) ClubDiary.Of(session, entry.TeamId).Asked.Remove(club.Id);
+        if (TeamFaces.Find(session, entry.TeamId) is not { } applicant)
+            return;
+        if (session.World.Rival(entry.TeamId) == null)
+            ClubDiary.Of(session, entry.TeamId).Asked.Remove(club.Id);
         chat.Post(time, approve ? eClubMessageTypeCode.ENTRY_REQUEST_APPROVE : eClubMessageTypeCode.ENTRY_REQUEST_DENIAL, applicant,
             $"{applicant.Name}さんの入会申請が{(approve ? "承認" : "拒否")}されました", entry.Sequence);
-        if (approve) Membership.Join(session, club, entry.TeamId, time);
+        if (approve)
+            Membership.Join(session, club, entry.TeamId, time);
     }
 
     static ClubInviteSendResponsePacket Invite(ClubInviteSendRequestPacket request, Session session)
@@ -114,7 +117,8 @@ public static class ClubMemberFeature
             Refusal.Unless(!chat.Plans.Exists(p => p.Deed == ClubDeed.AcceptInvitation && p.TeamId == guest.Id), eKivApiErrorCode.ALREADY_INVITE, "すでに招待しています。");
             chat.Plans.Add(new(session.Now + session.Dice.Between(60, 600), ClubDeed.AcceptInvitation, guest.Id));
         }
-        else SendInvitation(session, club, TeamFaces.Of(session, session.Team.Id), guest.Id);
+        else
+            SendInvitation(session, club, TeamFaces.Of(session, session.Team.Id), guest.Id);
         return new();
     }
 
@@ -173,8 +177,10 @@ public static class ClubMemberFeature
         var member = Membership.Other(session, club, request.teamId, eKivApiErrorCode.CLUB_CAN_NOT_ROLE_CHANGE_MYSELF);
         var rises = request.roleChangeType == (int)eClubRoleChangeTypeCode.PROMOTE;
         Refusal.Unless(rises || request.roleChangeType == (int)eClubRoleChangeTypeCode.DEMOTE, eKivApiErrorCode.INVALID_ROLE_CHANGE_TYPE, "役職の変更が正しくありません。");
-        if (rises) Refusal.Unless(member.Role > eClubRoleTypeCode.SUB_LEADER, eKivApiErrorCode.CLUB_MEMBER_PROMOTE_FAILED, "これ以上昇格できません。");
-        else Refusal.Unless(member.Role is eClubRoleTypeCode.SUB_LEADER or eClubRoleTypeCode.EXPERT, eKivApiErrorCode.CLUB_MEMBER_DEMOTE_FAILED, "これ以上降格できません。");
+        if (rises)
+            Refusal.Unless(member.Role > eClubRoleTypeCode.SUB_LEADER, eKivApiErrorCode.CLUB_MEMBER_PROMOTE_FAILED, "これ以上昇格できません。");
+        else
+            Refusal.Unless(member.Role is eClubRoleTypeCode.SUB_LEADER or eClubRoleTypeCode.EXPERT, eKivApiErrorCode.CLUB_MEMBER_DEMOTE_FAILED, "これ以上降格できません。");
         member.Role += rises ? -1 : 1;
         var face = TeamFaces.Of(session, member.TeamId);
         ClubChat.Of(session, club).Post(session.Now, rises ? eClubMessageTypeCode.MEMBER_PROMOTE : eClubMessageTypeCode.MEMBER_DEMOTE, face,

@@ -34,7 +34,8 @@ public static class ClubMissions
     public static List<ClubMissionResponseEntity> List(Session session)
     {
         var book = MissionBook.Of(session, session.Team.Id);
-        if (ClubHouse.Of(session).OfTeam(book.TeamId) is not { } club) return [];
+        if (ClubHouse.Of(session).OfTeam(book.TeamId) is not { } club)
+            return [];
         var feats = ClubChat.Of(session, club).FeatsOf(session.Today);
         return [.. All.Select(m =>
         {

@@ -55,7 +55,8 @@ public static class ClubTrades
         {
             uniquePlayerId = card.Id, playerId = card.CardId, price = price, limitTime = listing.Expires, skillIdList = [.. card.Skills], combinationIdList = [.. session.World.Card(card.CardId).CombinationIds],
         });
-        if (Prices.SaleTime(session, listing) is var sold && sold < listing.Expires) chat.Plans.Add(new(sold, ClubDeed.TakeTrade, Sequence: trade.Sequence));
+        if (Prices.SaleTime(session, listing) is var sold && sold < listing.Expires)
+            chat.Plans.Add(new(sold, ClubDeed.TakeTrade, Sequence: trade.Sequence));
         chat.Plans.Add(new(listing.Expires, ClubDeed.EndTrade, Sequence: trade.Sequence));
         return trade;
     }
@@ -81,7 +82,8 @@ public static class ClubTrades
     {
         End(session, chat, trade, eClubMessageTypeCode.TRADE_COMPLETE, buyer, $"{buyer.Name}さんが選手を獲得しました", time);
         ClubMissions.Count(session, chat, ClubFeat.Trade, buyer, time);
-        if (session.Documents.Find<Team>(trade.TeamId) is not { } seller) return;
+        if (session.Documents.Find<Team>(trade.TeamId) is not { } seller)
+            return;
         seller.Stock.RemoveAll(c => c.Id == trade.Listing.CardId);
         var name = session.World.Card(trade.Listing.MasterId).Person.FullName;
         Mailbox.Of(session, seller.Id).Send(session, new Mail
@@ -96,7 +98,8 @@ public static class ClubTrades
     {
         var owner = TeamFaces.Of(session, trade.TeamId);
         End(session, chat, trade, eClubMessageTypeCode.TRADE_CANCEL, owner, $"{owner.Name}さんのトレードは終了しました", time);
-        if (session.Documents.Find<Team>(trade.TeamId)?.Stock.Find(c => c.Id == trade.Listing.CardId) is { } card) (card.Status, card.TradeId) = (eStockStatusCode.STAY, -1);
+        if (session.Documents.Find<Team>(trade.TeamId)?.Stock.Find(c => c.Id == trade.Listing.CardId) is { } card)
+            (card.Status, card.TradeId) = (eStockStatusCode.STAY, -1);
     }
 
     static void End(Session session, ClubChat chat, ClubTrade trade, eClubMessageTypeCode how, TeamFace about, string text, long time)

@@ -20,8 +20,10 @@ public static class ClubYells
         Refusal.Unless(request.teamId != team.Id, eKivApiErrorCode.CLUB_CAN_NOT_YELL_MYSELF, "自分のチームにはエールを送れません。");
         Refusal.Unless(Membership.MemberOf(club, request.teamId) != null, eKivApiErrorCode.INVALID_CLUB_YELL_TARGET, "同じ球会のメンバーではありません。");
         var isReply = request.clubYellType == (int)eClubYellTypeCode.REPLY;
-        if (isReply) CheckReply(chat, diary, team.Id, request.teamId);
-        else CheckYell(session, diary, request.teamId);
+        if (isReply)
+            CheckReply(chat, diary, team.Id, request.teamId);
+        else
+            CheckYell(session, diary, request.teamId);
 
         var (sequence, yell) = Cheer(session, chat, team.Id, request.teamId, isReply, session.Now);
         if (!isReply && session.World.Rival(request.teamId) != null && session.Dice.Chance(.8))
@@ -68,7 +70,8 @@ public static class ClubYells
     /// <summary>Rivals always play in the same form, so that their matches can be played again.</summary>
     static List<ClubYellPlayerResponseEntity> Lift(Session session, int teamId)
     {
-        if (session.Documents.Find<Team>(teamId) is not { } team) return [];
+        if (session.Documents.Find<Team>(teamId) is not { } team)
+            return [];
         var cards = team.Roster.Where(c => c.Condition < BestForm).ToArray();
         session.Dice.Shuffle(cards);
         return [.. cards.Take(Cheered).Select(c => new ClubYellPlayerResponseEntity { uniquePlayerId = c.Id, playerId = c.CardId, cond = ++c.Condition })];

@@ -45,14 +45,16 @@ public static class Membership
         club.Members.Add(new ClubMember { TeamId = teamId });
         var face = TeamFaces.Of(session, teamId);
         chat.Post(time, eClubMessageTypeCode.MEMBER_ENTRY, face, $"{face.Name}さんが入会しました");
-        if (session.Documents.Find<Team>(teamId) is not { } team) return;
+        if (session.Documents.Find<Team>(teamId) is not { } team)
+            return;
         team.Career.ClubEntries++;
         ClubLife.Welcome(session, club, chat, team);
     }
 
     public static void Leave(Session session, int teamId)
     {
-        if (ClubHouse.Of(session).OfTeam(teamId) is not { } club) return;
+        if (ClubHouse.Of(session).OfTeam(teamId) is not { } club)
+            return;
         var face = TeamFaces.Of(session, teamId);
         Remove(session, club, teamId, chat => chat.Post(session.Now, eClubMessageTypeCode.MEMBER_LEAVE, face, $"{face.Name}さんが退会しました"));
     }
@@ -67,10 +69,13 @@ public static class Membership
     static void Remove(Session session, Club club, int teamId, Action<ClubChat> tell)
     {
         var chat = ClubChat.Of(session, club);
-        foreach (var trade in chat.Trades.Where(t => t.TeamId == teamId).ToArray()) ClubTrades.Cancel(session, chat, trade, session.Now);
+        foreach (var trade in chat.Trades.Where(t => t.TeamId == teamId).ToArray())
+            ClubTrades.Cancel(session, chat, trade, session.Now);
         ClubHouse.Of(session).Leave(teamId);
-        if (club.Members.Count > 0) tell(chat);
-        else session.Documents.Remove(chat);
+        if (club.Members.Count > 0)
+            tell(chat);
+        else
+            session.Documents.Remove(chat);
     }
 
     public static ClubRoleChangeEntity Concerns(params List<int> teamIds) => new() { targetTeamIdList = teamIds };

@@ -179,7 +179,8 @@ public static class CupFeature
         var (teamId, cup) = Cup.OfLeague(request.leagueId);
         var team = session.Team;
         var table = teamId == 0 || teamId == team.Id ? CupLeagues.Find(session, request.leagueId) : null;
-        if (table == null) throw new Refusal(eKivApiErrorCode.EC_NO_LEAGUE_DATA, "大会の結果はまだ発表されていません。");
+        if (table == null)
+            throw new Refusal(eKivApiErrorCode.EC_NO_LEAGUE_DATA, "大会の結果はまだ発表されていません。");
         var received = false;
         var line = table.IndexOf(team.Id) is >= 0 and var index ? table.Teams[index] : null;
         if (line != null && CupBook.Of(session, team.Id).Find(cup) is { IsConfirmed: false } entry)
@@ -200,7 +201,8 @@ public static class CupFeature
     static void Award(Session session, Team team, Cup cup, LeagueTable.TeamLine line)
     {
         var career = team.Career;
-        if (line.Place <= career.CupPlaces.Length) career.CupPlaces[line.Place - 1]++;
+        if (line.Place <= career.CupPlaces.Length)
+            career.CupPlaces[line.Place - 1]++;
         (career.CupWin, career.CupLose, career.CupDraw) =
             (career.CupWin + line.Win, career.CupLose + line.Lose, career.CupDraw + line.Draw);
         Mailbox.Of(session, team.Id).Send(session, "大会事務局", $"{cup.Kind.Name} {line.Place}位の報酬", "大会へのご参加、ありがとうございました。報酬をお受け取りください。",

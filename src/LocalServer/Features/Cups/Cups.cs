@@ -74,7 +74,8 @@ public sealed class CupBook : TeamDocument, IDocument
     public void Add(Documents documents, Cup cup, Lineup lineup)
     {
         Entries.Add(new CupEntry { CupId = cup.Id, Lineup = lineup });
-        if (Entries.Count <= Kept) return;
+        if (Entries.Count <= Kept)
+            return;
         PlayedSeries.Forget(documents, new Cup(Entries[0].CupId).LeagueId(TeamId));
         Entries.RemoveAt(0);
     }
@@ -88,15 +89,19 @@ public static class CupLeagues
     public static LeagueTable? Find(Session session, long leagueId)
     {
         var (teamId, cup) = Cup.OfLeague(leagueId);
-        if (leagueId <= 0 || cup.ResultTime(session) > session.Now) return null;
+        if (leagueId <= 0 || cup.ResultTime(session) > session.Now)
+            return null;
         var entry = teamId == 0 ? null : CupBook.Of(session, teamId).Find(cup);
-        if (teamId != 0 && entry == null) return null;
-        if (session.Services.CupTables.TryGetValue(leagueId, out var table)) return table;
+        if (teamId != 0 && entry == null)
+            return null;
+        if (session.Services.CupTables.TryGetValue(leagueId, out var table))
+            return table;
 
         var members = entry == null ? Members(session, cup, teamId) : entry.Members ??= Members(session, cup, teamId);
         var services = session.Services;
         table = new LeagueTable(members, Series);
-        while (table.Weeks < Weeks) table.AddWeek();
+        while (table.Weeks < Weeks)
+            table.AddWeek();
         return services.CupTables[leagueId] = table;
 
         Game[] Series(int week, int pair)
@@ -116,16 +121,19 @@ public static class CupLeagues
         var trophies = teamId == 0 ? GameDesign.PromotionTrophies[cup.Id % 5 + 1] : session.Documents.Find<Team>(teamId)?.MaxTrophy ?? 0;
         var near = session.World.Rivals.OrderBy(r => Math.Abs(r.Trophy - trophies)).ThenBy(r => r.Id).Take(40).Select(r => r.Id).ToArray();
         new Dice(Dice.Seed(cup.Id, teamId)).Shuffle(near);
-        if (teamId != 0) near[Schedule.Teams - 1] = teamId;
+        if (teamId != 0)
+            near[Schedule.Teams - 1] = teamId;
         return near[..Schedule.Teams];
     }
 
     public static PlayedMatch? Match(Session session, MatchKey key)
     {
-        if (!key.IsPossible || key.Week >= Weeks || Find(session, key.League) is not { } table) return null;
+        if (!key.IsPossible || key.Week >= Weeks || Find(session, key.League) is not { } table)
+            return null;
         var (home, away) = Schedule.Pair(key.Week, key.Pair);
         var before = table.FiguresBefore(home, key.Week, key.Round);
-        foreach (var (card, figures) in table.FiguresBefore(away, key.Week, key.Round)) before[card] = figures;
+        foreach (var (card, figures) in table.FiguresBefore(away, key.Week, key.Round))
+            before[card] = figures;
         return new(eMatchTypeCode.EC, table.Game(key.Week, key.Pair, key.Round), TeamFaces.Of(session, table.TeamAt(home)),
             TeamFaces.Of(session, table.TeamAt(away)))
         {

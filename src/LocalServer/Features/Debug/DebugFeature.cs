@@ -28,7 +28,8 @@ public static class DebugFeature
             var step = (eTutorialStepCode)request.tutorialStep;
             Refusal.Unless(Enum.IsDefined(step) && step >= 0, eKivApiErrorCode.INVALID_TUTORIAL_STEP, "チュートリアルの進行が正しくありません。");
             var team = session.Team;
-            if (step == eTutorialStepCode.COMPLETE && team.TutorialStep != step) NewTeam.Open(session, team);
+            if (step == eTutorialStepCode.COMPLETE && team.TutorialStep != step)
+                NewTeam.Open(session, team);
             team.TutorialStep = step;
             return new();
         });

@@ -45,7 +45,8 @@ public static class HomeFeature
             placementList = Notices.Of(session, team),
             packBoxResponseEntityList = PackBox.Of(session, team.Id).ToAnswer(session.World),
         };
-        if (!book.IsReportDue) return response;
+        if (!book.IsReportDue)
+            return response;
 
         // Once only: each report makes the client forget which matches it has watched.
         book.IsReportDue = false;

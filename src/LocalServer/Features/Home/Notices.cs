@@ -18,13 +18,15 @@ public static class Notices
     public static void MarkShown(Session session, Team team, PlacementTypeCode page)
     {
         foreach (var notice in Due(session, team))
-            if (notice.Page == page) team.ShownNotices[page] = notice.Number;
+            if (notice.Page == page)
+                team.ShownNotices[page] = notice.Number;
     }
 
     /// <summary>At most one for a page; a higher number is news.</summary>
     static IEnumerable<(PlacementTypeCode Page, int Number, string Picture)> Due(Session session, Team team)
     {
-        if (LeagueClock.BookOf(session, team.Id).Current is not { } season) yield break;
+        if (LeagueClock.BookOf(session, team.Id).Current is not { } season)
+            yield break;
         yield return (PlacementTypeCode.TEAM, season.Number, season.Number == 1 ? "welcome" : "season");
         var entries = CupBook.Of(session, team.Id);
         if (Cup.At(session, 0).Any(cup => session.Now < cup.EntryEnd(session) && entries.Find(cup) == null))

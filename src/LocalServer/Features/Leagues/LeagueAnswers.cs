@@ -31,7 +31,8 @@ public static class LeagueAnswers
     public static LeagueInfoResponseEntity Short(Session session, int teamId)
     {
         var season = SeasonOf(session, teamId);
-        if (season == null) return new LeagueInfoResponseEntity
+        if (season == null)
+            return new LeagueInfoResponseEntity
         {
             leagueId = -1, status = (int)eLeagueStatusCode.CLOSE, leagueRank = (int)TeamFaces.Of(session, teamId).Rank,
         };
@@ -88,7 +89,8 @@ public static class LeagueAnswers
 
     public static RegularInfoResponseEntity Full(Session session, Season? season, int teamId)
     {
-        if (season == null) return None;
+        if (season == null)
+            return None;
         var info = Tables(session, session.Services.Leagues.Table(season));
         (info.season, info.matchType, info.sectionId, info.league) = (season.Number, (int)eMatchTypeCode.REGULAR, -1, season.Id);
         (info.leagueRank, info.leagueName, info.week) = ((int)season.Rank, Name(season), Week(season));

@@ -46,7 +46,8 @@ public static class LeagueFeature
         var key = MatchKey.OfSeries(request.seriesId);
         var season = key.IsPossible
             ? session.Services.Leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId)) : null;
-        if (season == null) throw new Refusal(eKivApiErrorCode.MATCH_SCORE_SERIES_NOT_FOUND, "試合が見つかりません。");
+        if (season == null)
+            throw new Refusal(eKivApiErrorCode.MATCH_SCORE_SERIES_NOT_FOUND, "試合が見つかりません。");
         return new()
         {
             week = key.Week, regularSeriesInfo = LeagueAnswers.Series(session, season, session.Services.Leagues.Table(season), key.Week,

@@ -38,8 +38,10 @@ public static class LineupFeature
             var team = session.Team;
             CheckDeck(request.deck);
             int[] orders = [request.deck1FormationId, request.deck2FormationId, request.deck3FormationId];
-            foreach (var order in orders) CheckOrderCard(team, order);
-            for (var i = 0; i < orders.Length; i++) team.Decks[i].OrderCardId = orders[i];
+            foreach (var order in orders)
+                CheckOrderCard(team, order);
+            for (var i = 0; i < orders.Length; i++)
+                team.Decks[i].OrderCardId = orders[i];
             team.DeckInUse = request.deck;
             return new() { teamInfo = TeamAnswers.Info(session, team), teamFormationList = TeamAnswers.OrderCards(team) };
         });

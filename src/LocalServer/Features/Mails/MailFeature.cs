@@ -47,18 +47,21 @@ public static class MailFeature
         foreach (var mail in mails)
         {
             var places = mail.Rewards.Sum(r => r.StockPlaces);
-            if (places > room && places > 0) continue;
+            if (places > room && places > 0)
+                continue;
             room -= places;
             fitting.Add(mail);
         }
-        if (fitting.Count == 0) Squad.NeedStock(team, mails.Min(m => m.Rewards.Sum(r => r.StockPlaces)));
+        if (fitting.Count == 0)
+            Squad.NeedStock(team, mails.Min(m => m.Rewards.Sum(r => r.StockPlaces)));
 
         var opened = new List<AcquirePackDetailResponseEntity>();
         foreach (var mail in fitting)
         {
             var delivery = new RewardDelivery(session, team);
             delivery.Give(mail.Rewards);
-            if (mail.SoldFor > 0) team.Purse.AddGold(mail.SoldFor);
+            if (mail.SoldFor > 0)
+                team.Purse.AddGold(mail.SoldFor);
             opened.AddRange(delivery.OpenedPacks);
             mail.PackCards = delivery.PackCards;
             (mail.IsRead, mail.Attachment) = (true, eAttachmentStatusCode.ACQUIRE);

@@ -59,7 +59,8 @@ public sealed class Mailbox : TeamDocument, IDocument
     {
         mail.Id = ++LastId;
         mail.Time = session.Now;
-        if (mail.ExpireTime == 0) mail.ExpireTime = session.Now + DaysToReceive * 86400;
+        if (mail.ExpireTime == 0)
+            mail.ExpireTime = session.Now + DaysToReceive * 86400;
         Mails.Insert(0, mail);
         return mail;
     }

@@ -51,7 +51,8 @@ public sealed class MarketBook : TeamDocument, IDocument
     {
         var book = session.Documents.OfTeam<MarketBook>(session.Team.Id);
         var season = LeagueClock.BookOf(session, book.TeamId).Current?.Number ?? 0;
-        if (book.Season != season) (book.Season, book.Bought) = (season, 0);
+        if (book.Season != season)
+            (book.Season, book.Bought) = (season, 0);
         return book;
     }
 
@@ -60,16 +61,19 @@ public sealed class MarketBook : TeamDocument, IDocument
     {
         foreach (var listing in Own)
         {
-            if (listing.Status != eTeamTransferPlayerStatusCode.REGIST) continue;
+            if (listing.Status != eTeamTransferPlayerStatusCode.REGIST)
+                continue;
             if (Prices.SaleTime(session, listing) is var sold && sold <= session.Now && sold < listing.Expires)
             {
                 listing.Status = eTeamTransferPlayerStatusCode.SIGN;
                 listing.Recovers = session.After(GameDesign.SlotRestSeconds);
                 team.Stock.RemoveAll(c => c.Id == listing.CardId);
             }
-            else if (listing.Expires <= session.Now) listing.Status = eTeamTransferPlayerStatusCode.EXPIRE;
+            else if (listing.Expires <= session.Now)
+                listing.Status = eTeamTransferPlayerStatusCode.EXPIRE;
         }
-        if (RefreshTime > session.Now) return;
+        if (RefreshTime > session.Now)
+            return;
         RefreshTime = session.After(GameDesign.MarketSeconds);
         Market = [.. Enumerable.Range(0, Offers).Select(_ => Draw(session, team))];
     }
@@ -78,7 +82,8 @@ public sealed class MarketBook : TeamDocument, IDocument
     {
         ref var dice = ref session.Dice;
         Card card;
-        do card = new Rates(45, 35, 16, 4, 0).Draw(session.World, ref dice);
+        do
+            card = new Rates(45, 35, 16, 4, 0).Draw(session.World, ref dice);
         while (card.IsDisableTrading);
         var (low, high) = Prices.Range(card.Rarity);
         var price = (int)Math.Clamp(Prices.Fair(card.Rarity) * (.7 + dice.Real() * 1.1), low, high) / 100 * 100;
@@ -105,7 +110,8 @@ public static class Prices
     {
         var dice = new Dice(Dice.Seed(listing.CardId, listing.Time));
         var greed = listing.Price / Fair(session.World.Card(listing.MasterId).Rarity);
-        if (!dice.Chance(Math.Clamp(1.5 - greed * .6, 0, 1))) return long.MaxValue;
+        if (!dice.Chance(Math.Clamp(1.5 - greed * .6, 0, 1)))
+            return long.MaxValue;
         return listing.Time + (long)((listing.Expires - listing.Time) * Math.Min(.95, dice.Real() * greed * .7 + .02));
     }
 }

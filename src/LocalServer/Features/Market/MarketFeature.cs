@@ -75,8 +75,7 @@ public static class MarketFeature
             skillIdList = [.. offer.Card.Skills],
             combinationIdList = [.. session.World.Card(offer.Card.CardId).CombinationIds], price = offer.Price, fee = Fee(offer.Price),
             registTime = offer.Time, expireTime = book.RefreshTime, recoveryTime = book.RefreshTime,
-        };
-    })];
+        }; })];
 
     static int Fee(int price) => price * GameDesign.MarketCommission / 100;
 

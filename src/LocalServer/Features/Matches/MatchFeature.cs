@@ -27,7 +27,8 @@ public static class MatchFeature
 
     public static PlayedMatch? Find(Session session, eMatchTypeCode type, long seriesId, int round)
     {
-        if (round is < 0 or >= Schedule.Rounds) return null;
+        if (round is < 0 or >= Schedule.Rounds)
+            return null;
         return type switch
         {
             eMatchTypeCode.REGULAR => Regular(session, MatchKey.OfSeries(seriesId) with { Round = round }),
@@ -41,12 +42,14 @@ public static class MatchFeature
     static PlayedMatch? Regular(Session session, MatchKey key)
     {
         var leagues = session.Services.Leagues;
-        if (!key.IsPossible || leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId)) is not { } season || key.Week >= season.PlayedWeeks) return null;
+        if (!key.IsPossible || leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId)) is not { } season || key.Week >= season.PlayedWeeks)
+            return null;
         var table = leagues.Table(season);
         var (home, away) = Schedule.Pair(key.Week, key.Pair);
         var game = table.Game(key.Week, key.Pair, key.Round);
         var before = table.FiguresBefore(home, key.Week, key.Round);
-        foreach (var (card, figures) in table.FiguresBefore(away, key.Week, key.Round)) before[card] = figures;
+        foreach (var (card, figures) in table.FiguresBefore(away, key.Week, key.Round))
+            before[card] = figures;
         return new(eMatchTypeCode.REGULAR, game, TeamFaces.Of(session, table.TeamAt(home)), TeamFaces.Of(session, table.TeamAt(away)))
         {
             SeriesId = key.SeriesId, MatchId = key.MatchId, League = season.Id, Season = season.Number, Week = key.Week, Round = key.Round,

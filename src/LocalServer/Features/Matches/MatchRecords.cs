@@ -44,7 +44,8 @@ public static class MatchRecords
     {
         var commentary = new Commentary(match.Game, match.Home.Name, match.Away.Name, Dice.Seed(match.MatchId));
         var events = new List<MatchDetailEventResponseEntity>(match.Game.Plays.Count);
-        foreach (var play in match.Game.Plays) events.Add(ToEvent(match, play, commentary.Tell(play), viewer));
+        foreach (var play in match.Game.Plays)
+            events.Add(ToEvent(match, play, commentary.Tell(play), viewer));
         return events;
     }
 

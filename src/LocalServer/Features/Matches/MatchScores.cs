@@ -46,8 +46,10 @@ public static class MatchScores
     static Figures After(PlayedMatch match, long card, Figures today)
     {
         var sum = new Figures();
-        if (match.Before.TryGetValue(card, out var before)) sum.Add(before);
-        if (match.Type != eMatchTypeCode.PRACTICE) sum.Add(today);
+        if (match.Before.TryGetValue(card, out var before))
+            sum.Add(before);
+        if (match.Type != eMatchTypeCode.PRACTICE)
+            sum.Add(today);
         return sum;
     }
 

@@ -29,7 +29,8 @@ public sealed class PracticeBook : TeamDocument, IDocument
             .Select(round => Simulator.Play(home, away, round, Dice.Seed(id, round), shortFirstInning: isTutorial && round == 0)).ToArray();
         var series = new PracticeSeries(id, away.Lineup.TeamId, now, GamePack.Pack(games));
         Series.Add(series);
-        if (Series.Count > Kept) Series.RemoveAt(0);
+        if (Series.Count > Kept)
+            Series.RemoveAt(0);
         return series;
     }
 

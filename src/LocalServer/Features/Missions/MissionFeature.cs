@@ -26,8 +26,10 @@ public sealed class MissionBook : TeamDocument, IDocument
     {
         var book = session.Documents.OfTeam<MissionBook>(teamId);
         var season = LeagueClock.BookOf(session, teamId).Current?.Number ?? 0;
-        if (book.Season != season) book.Renew(MissionTable.All.Where(m => m.IsSeason).Select(m => m.Id));
-        if (book.Day != session.Today) book.Renew(ClubMissions.All.Select(m => m.Id));
+        if (book.Season != season)
+            book.Renew(MissionTable.All.Where(m => m.IsSeason).Select(m => m.Id));
+        if (book.Day != session.Today)
+            book.Renew(ClubMissions.All.Select(m => m.Id));
         (book.Season, book.Day) = (season, session.Today);
         return book;
     }
@@ -69,7 +71,8 @@ public static class MissionFeature
         });
         on.Handle<MissionCheckRequestPacket, MissionCheckResponsePacket>((request, session) =>
         {
-            if (!Array.Exists(ClubMissions.All, m => m.Id == request.missionId)) Find(request.missionId);
+            if (!Array.Exists(ClubMissions.All, m => m.Id == request.missionId))
+                Find(request.missionId);
             MissionBook.Of(session, session.Team.Id).Seen.Add(request.missionId);
             return new()
             {

@@ -69,7 +69,8 @@ public static class MissionTable
     public static int Progress(Session session, Team team, Mission mission)
     {
         var career = team.Career;
-        if (mission.IsSeason) return SeasonProgress(session, team, mission.Target);
+        if (mission.IsSeason)
+            return SeasonProgress(session, team, mission.Target);
         return mission.Target switch
         {
             eMissionTargetKindCode.TOTAL_LOGIN => team.LoginDays,
@@ -90,7 +91,8 @@ public static class MissionTable
 
     static int SeasonProgress(Session session, Team team, eMissionTargetKindCode target)
     {
-        if (LeagueClock.BookOf(session, team.Id).Current is not { } season) return 0;
+        if (LeagueClock.BookOf(session, team.Id).Current is not { } season)
+            return 0;
         var table = session.Services.Leagues.Table(season);
         var line = table.Teams[table.IndexOf(team.Id)];
         return target switch

@@ -11,7 +11,8 @@ public static class RecordFeature
     public static void Register(Handlers on) => on.Handle<RecordAllRequestPacket, RecordAllResponsePacket>((request, session) =>
     {
         var id = TeamFaces.IdFrom(session, request.teamId);
-        if (session.Documents.Find<Team>(id) is { } team) return Own(team);
+        if (session.Documents.Find<Team>(id) is { } team)
+            return Own(team);
         var info = TeamFeature.Info(session, id);
         return new()
         {

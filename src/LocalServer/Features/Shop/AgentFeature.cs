@@ -52,7 +52,8 @@ public static class AgentFeature
         while (deal.Candidates.Count < agent.ListUp)
         {
             var card = agent.Rates.Draw(session.World, ref session.Dice);
-            if (known.Add(card.Person.Id)) deal.Candidates.Add(Squad.Make(team, card, GameWorld.DrawSkills(card, ref session.Dice),
+            if (known.Add(card.Person.Id))
+                deal.Candidates.Add(Squad.Make(team, card, GameWorld.DrawSkills(card, ref session.Dice),
                 session.Now));
         }
         deal.Step++;
@@ -117,7 +118,8 @@ public static class AgentFeature
 
         var master = session.World.Card(request.playerId);
         var (rare, normal) = Cards.SkillCount(master.Rarity);
-        if (category >= eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE) rare++;
+        if (category >= eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE)
+            rare++;
         var card = Squad.Make(team, master, GameWorld.DrawSkills(master, rare, normal, ref session.Dice), session.Now);
         Squad.PutIntoStock(team, card, session.Now);
         return new()

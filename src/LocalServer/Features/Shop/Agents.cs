@@ -66,10 +66,12 @@ public sealed class ShopBook : TeamDocument, IDocument
 
     public Deal With(Session session, Agent agent)
     {
-        if (!Deals.TryGetValue(agent.Id, out var deal)) Deals[agent.Id] = deal = new Deal();
+        if (!Deals.TryGetValue(agent.Id, out var deal))
+            Deals[agent.Id] = deal = new Deal();
         var period = agent.Type == eAgentTypeCode.LEGEND ? LeagueClock.BookOf(session, TeamId).Current?.Number ?? 0
             : agent.Id >= Agents.FirstClub && agent.Id < Agents.Tutorial ? session.Today : 0;
-        if (deal.Period == period) return deal;
+        if (deal.Period == period)
+            return deal;
         (deal.Period, deal.Count) = (period, 0);
         // Yesterday's candidates of a scout have gone home with him.
         deal.Candidates.Clear();

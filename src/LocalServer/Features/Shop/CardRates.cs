@@ -12,7 +12,8 @@ public static class CardRates
     public static AgentStepPlayerResponseEntity Of(GameWorld world, Rates rates, int slots)
     {
         var known = Made.GetOrCreateValue(world);
-        if (known.TryGetValue((rates, slots), out var step)) return step;
+        if (known.TryGetValue((rates, slots), out var step))
+            return step;
         var chances = rates.Chances(world);
         List<int> Ids(eCardRarityCode rarity) => chances[(int)rarity] > 0 ? [.. rates.Cards(world, rarity).Select(c => c.Id)] : [];
         return known[(rates, slots)] = new AgentStepPlayerResponseEntity

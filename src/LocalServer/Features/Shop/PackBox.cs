@@ -22,16 +22,19 @@ public sealed class PackBox : TeamDocument, IDocument
 
     public void Put(int packId, int amount)
     {
-        if (Piles.Find(p => p.PackId == packId) is not { } pile) Piles.Add(pile = new Pile { PackId = packId });
+        if (Piles.Find(p => p.PackId == packId) is not { } pile)
+            Piles.Add(pile = new Pile { PackId = packId });
         pile.Amount += amount;
         pile.IsNew = true;
     }
 
     public bool TryTake(int packId)
     {
-        if (Piles.Find(p => p.PackId == packId) is not { Amount: > 0 } pile) return false;
+        if (Piles.Find(p => p.PackId == packId) is not { Amount: > 0 } pile)
+            return false;
         pile.IsNew = false;
-        if (--pile.Amount == 0) Piles.Remove(pile);
+        if (--pile.Amount == 0)
+            Piles.Remove(pile);
         return true;
     }
 

@@ -114,7 +114,8 @@ public static class ShopFeature
     static Dictionary<int, int> BoughtToday(Session session)
     {
         var book = ShopBook.Of(session);
-        if (book.GoldDay != session.Today) (book.GoldDay, book.GoldBought) = (session.Today, []);
+        if (book.GoldDay != session.Today)
+            (book.GoldDay, book.GoldBought) = (session.Today, []);
         return book.GoldBought;
     }
 

@@ -79,7 +79,8 @@ public static class TeamAnswers
     static List<TeamPlayerResponseEntity> Roster(GameWorld world, Team team, bool pitchers, int places)
     {
         var list = team.Roster.Where(c => world.Card(c.CardId).IsPitcher == pitchers).Select(c => ToAnswer(world, c)).ToList();
-        while (list.Count < places) list.Add(new TeamPlayerResponseEntity { uniquePlayerId = -1, playerId = -1 });
+        while (list.Count < places)
+            list.Add(new TeamPlayerResponseEntity { uniquePlayerId = -1, playerId = -1 });
         return list;
     }
 

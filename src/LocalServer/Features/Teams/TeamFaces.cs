@@ -28,7 +28,8 @@ public static class TeamFaces
         if (session.World.Rival(teamId) is { } rival)
             return new(rival.Id, rival.Name, rival.Comment, rival.EmblemId, rival.Trophy, rival.Rank, club?.Id ?? -1, club?.Name
                 ?? "", role);
-        if (session.Documents.Find<Team>(teamId) is not { } team) return null;
+        if (session.Documents.Find<Team>(teamId) is not { } team)
+            return null;
         var rank = LeagueClock.BookOf(session, teamId).Current?.Rank ?? LeagueClock.RankFor(team.Trophy);
         return new(team.Id, team.Name, team.Comment, team.EmblemId, team.Trophy, rank, club?.Id ?? -1, club?.Name ?? "", role);
     }

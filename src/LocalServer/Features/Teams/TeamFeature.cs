@@ -59,7 +59,8 @@ public static class TeamFeature
 
     public static TeamInfoResponseEntity Info(Session session, int id)
     {
-        if (session.Documents.Find<Team>(id) is { } team) return TeamAnswers.Info(session, team);
+        if (session.Documents.Find<Team>(id) is { } team)
+            return TeamAnswers.Info(session, team);
         var rival = session.World.Rival(id) ?? throw TeamFaces.Unknown();
         var info = TeamAnswers.Profile<TeamInfoResponseEntity>(TeamFaces.Of(session, id), TeamFaces.LastAccess(session, id));
         info.leagueInfo = LeagueAnswers.Short(session, id);
@@ -77,7 +78,8 @@ public static class TeamFeature
     static TeamPlayerInfoResponsePacket OneCard(TeamPlayerInfoRequestPacket request, Session session)
     {
         var id = TeamFaces.IdFrom(session, request.teamId);
-        if (session.Documents.Find<Team>(id)?.FindCard(request.uniquePlayerId) is { } own) return new()
+        if (session.Documents.Find<Team>(id)?.FindCard(request.uniquePlayerId) is { } own)
+            return new()
         {
             teamPlayer = TeamAnswers.ToAnswer(session.World, own),
         };
