@@ -75,7 +75,8 @@ public sealed class LocalGameServer : IDisposable
         documents.Commit();
     }
 
-    /// <summary>Few enough addresses to tell apart by their first word. One of them has two slashes in a row, which routing would not take.</summary>
+    /// <summary>Few enough addresses to tell apart by their first word. One of them has two slashes in a row, which routing would not
+    /// take.</summary>
     static Task Route(HttpContext http, GameServices services, GameEndpoint endpoint)
     {
         var path = http.Request.Path.Value?.TrimStart('/') ?? "";
@@ -86,7 +87,8 @@ public sealed class LocalGameServer : IDisposable
             KivApiConstants.AppVerFileName => Send(http, "application/json", VersionFile(services)),
             "asset" => SendBundle(http, services, path.Split('/')[^1]),
             "picture" when WebPictures.Find(services.World, path) is { } picture => Send(http, "image/png", picture),
-            "web" when WebPages.Find(path, http.Request.Headers.ContainsKey("X-TEAM-ID")) is { } page => Send(http, "text/html; charset=utf-8", page),
+            "web" when WebPages.Find(path, http.Request.Headers.ContainsKey("X-TEAM-ID")) is { } page =>
+                Send(http, "text/html; charset=utf-8", page),
             _ => NotFound(http),
         };
     }
@@ -120,7 +122,8 @@ public sealed class LocalGameServer : IDisposable
         packetProtocolCode = (int)services.Options.PacketProtocol, packetEncryptCode = (int)services.Options.PacketEncrypt,
     });
 
-    /// <summary>Asks itself as a stranger, so that the player's first request does not wait for all that is compiled on first use.</summary>
+    /// <summary>Asks itself as a stranger, so that the player's first request does not wait for all that is compiled on first
+    /// use.</summary>
     public async Task WarmUp()
     {
         using var http = new HttpClient();

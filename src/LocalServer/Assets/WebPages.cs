@@ -11,7 +11,8 @@ public static class WebPages
         <meta charset="utf-8">
         <meta name="viewport" content="width=device-width">
         <style>
-        body { max-width: 40em; margin: 2em auto; padding: 0 1em; background: #2d2d2d; color: #fff; font-family: sans-serif; line-height: 1.7 }
+        body { max-width: 40em; margin: 2em auto; padding: 0 1em; background: #2d2d2d; color: #fff;
+            font-family: sans-serif; line-height: 1.7 }
         h2 { border-bottom: 3px solid #e6b905 } h3 { color: #ffd940 } a { color: #e6b905 } img { max-width: 100% }
         table { width: 100% } th, td { padding: .5em .8em; background: #3a3b3c; text-align: left } th { background: #12382d }
         </style>

@@ -76,7 +76,8 @@ public static class GamePack
     }
 
     static Lineup ReadLineup(BinaryReader reader) => new(reader.ReadInt32(), reader.ReadInt32(), Many(Lineup.Size, () =>
-        new LineupCard(reader.ReadInt64(), reader.ReadInt32(), reader.ReadByte(), reader.ReadByte(), Many(reader.ReadByte(), reader.ReadInt32))));
+        new LineupCard(reader.ReadInt64(), reader.ReadInt32(), reader.ReadByte(), reader.ReadByte(),
+            Many(reader.ReadByte(), reader.ReadInt32))));
 
     static void Write(BinaryWriter writer, TeamSheet sheet)
     {
@@ -102,7 +103,8 @@ public static class GamePack
     {
         for (var i = 0; i < sheet.Innings.Length; i++)
             sheet.Runs += sheet.Innings[i] = reader.ReadByte();
-        (sheet.StartingPitcher, sheet.Winner, sheet.Loser, sheet.Saver) = (reader.ReadSByte(), reader.ReadSByte(), reader.ReadSByte(), reader.ReadSByte());
+        (sheet.StartingPitcher, sheet.Winner, sheet.Loser, sheet.Saver) =
+            (reader.ReadSByte(), reader.ReadSByte(), reader.ReadSByte(), reader.ReadSByte());
         sheet.Holders.AddRange(Many(reader.ReadByte(), () => (int)reader.ReadByte()));
         for (var slot = 0; slot < sheet.Players.Length; slot++)
         {

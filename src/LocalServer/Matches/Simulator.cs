@@ -257,7 +257,8 @@ public sealed class Simulator
     }
 
     /// <summary>Fast legs and two outs send a runner further.</summary>
-    double RunsHome(Runner runner, double basis) => basis + _batting.Side.Players[runner.Player][Ability.Run] * .004 + (_outs == 2 ? .12 : 0);
+    double RunsHome(Runner runner, double basis) =>
+        basis + _batting.Side.Players[runner.Player][Ability.Run] * .004 + (_outs == 2 ? .12 : 0);
 
     void ScoreAll()
     {
@@ -334,8 +335,13 @@ public sealed class Simulator
             SacrificeFly(where, batter);
         else
         {
-            Write(PlayKind.Out, outType: (result switch { PlateResult.Liner => eOutTypeCode.LINER_P, PlateResult.Fly => eOutTypeCode.FLY_P, _ =>
-                eOutTypeCode.FOUL_FLY_P }) + where);
+            var kind = result switch
+            {
+                PlateResult.Liner => eOutTypeCode.LINER_P,
+                PlateResult.Fly => eOutTypeCode.FLY_P,
+                _ => eOutTypeCode.FOUL_FLY_P,
+            };
+            Write(PlayKind.Out, outType: kind + where);
             AddOuts(1);
         }
     }

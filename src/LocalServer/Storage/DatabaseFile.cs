@@ -13,13 +13,16 @@ public static class DatabaseFile
     [
         """
         CREATE TABLE documents (kind TEXT NOT NULL, key TEXT NOT NULL, json BLOB NOT NULL, PRIMARY KEY (kind, key)) WITHOUT ROWID;
-        CREATE TABLE answers (id INTEGER PRIMARY KEY AUTOINCREMENT, uid TEXT NOT NULL, key TEXT NOT NULL, type TEXT NOT NULL, body BLOB NOT NULL, UNIQUE (uid, key));
+        CREATE TABLE answers (id INTEGER PRIMARY KEY AUTOINCREMENT, uid TEXT NOT NULL, key TEXT NOT NULL, type TEXT NOT NULL,
+            body BLOB NOT NULL, UNIQUE (uid, key));
         """,
         // Matches used to be played again from their lineups whenever somebody looked; now the games themselves are kept.
         """
-        UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.Current.PlayedWeeks', json_array_length(CAST(json AS TEXT), '$.Current.Lineups')) AS BLOB)
+        UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.Current.PlayedWeeks',
+            json_array_length(CAST(json AS TEXT), '$.Current.Lineups')) AS BLOB)
             WHERE kind = 'league' AND json_type(CAST(json AS TEXT), '$.Current') = 'object';
-        UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.Last.PlayedWeeks', json_array_length(CAST(json AS TEXT), '$.Last.Lineups')) AS BLOB)
+        UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.Last.PlayedWeeks',
+            json_array_length(CAST(json AS TEXT), '$.Last.Lineups')) AS BLOB)
             WHERE kind = 'league' AND json_type(CAST(json AS TEXT), '$.Last') = 'object';
         UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.Series', json('[]')) AS BLOB) WHERE kind = 'practice';
         """,
@@ -53,7 +56,8 @@ public static class DatabaseFile
         {
             return OpenSound(file);
         }
-        catch (Exception error) when (error is InvalidDataException || error is SqliteException { SqliteErrorCode: 11 or 26 }) // corrupt, not a database
+        // 11: corrupt, 26: not a database
+        catch (Exception error) when (error is InvalidDataException || error is SqliteException { SqliteErrorCode: 11 or 26 })
         {
             var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
             foreach (var part in (string[])["", "-wal", "-shm"])
@@ -67,7 +71,8 @@ public static class DatabaseFile
     static SqliteConnection OpenSound(string file)
     {
         // Without a pool the file is released as soon as the connection is closed.
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 2 }.ToString());
+        var connection =
+            new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 2 }.ToString());
         try
         {
             connection.Open();

@@ -108,7 +108,8 @@ public static class OrderCards
         for (var slot = 0; slot < models.Length; slot++)
         {
             var role = slot < 16 ? eMemberTypeCode.STARTER : slot < 19 ? eMemberTypeCode.SET_UPPER : eMemberTypeCode.CLOSER;
-            var fitting = people.Where(p => slot > 12 ? p.PitchingRole == role : !p.IsPitcher && (slot > 8 || p.Position == positions[slot]))
+            var fitting = people.Where(p => slot > 12 ? p.PitchingRole == role
+                : !p.IsPitcher && (slot > 8 || p.Position == positions[slot]))
                 .Where(p => !models.Contains(p.Id)).ToArray();
             models[slot] = dice.Pick(fitting).Id;
         }

@@ -7,14 +7,16 @@ namespace Kiv.LocalServer.Features.Clubs;
 
 public static class ClubAnswers
 {
-    static int Trophies(Session session, int teamId) => session.World.Rival(teamId)?.Trophy ?? session.Documents.Find<Team>(teamId)?.Trophy ?? 0;
+    static int Trophies(Session session, int teamId) =>
+        session.World.Rival(teamId)?.Trophy ?? session.Documents.Find<Team>(teamId)?.Trophy ?? 0;
 
     public static ClubInfoResponseEntity Info(Session session, Club club)
     {
         var trophies = club.Members.Sum(m => Trophies(session, m.TeamId));
         return new()
         {
-            clubId = club.Id, clubType = (int)club.Type, clubName = club.Name, clubComment = club.Comment, member = club.Members.Count, trophy = trophies,
+            clubId = club.Id, clubType = (int)club.Type, clubName = club.Name, clubComment = club.Comment, member = club.Members.Count,
+            trophy = trophies,
             entryCondition = (int)club.Entry, trophyLimit = club.TrophyLimit, score = trophies,
         };
     }

@@ -67,15 +67,18 @@ public sealed class ClubChat : IDocument
         return Feats;
     }
 
-    public static ClubChat Of(Session session, Club club) => session.Documents.Find<ClubChat>(club.Id) ?? session.Documents.Add(ClubLife.Begin(session, club));
+    public static ClubChat Of(Session session, Club club) =>
+        session.Documents.Find<ClubChat>(club.Id) ?? session.Documents.Add(ClubLife.Begin(session, club));
 
     public long NewSequence() => ++LastSequence;
 
-    public ChatMessage Post(long time, eClubMessageTypeCode type, TeamFace about, string text, long sequence = -1, int target = -1, object? data = null)
+    public ChatMessage Post(long time, eClubMessageTypeCode type, TeamFace about, string text, long sequence = -1, int target = -1,
+        object? data = null)
     {
         var message = new ChatMessage
         {
-            Id = ++LastId, Type = type, TeamId = about.Id, TeamName = about.Name, Text = text, Sequence = sequence, Target = target, Time = time,
+            Id = ++LastId, Type = type, TeamId = about.Id, TeamName = about.Name, Text = text, Sequence = sequence, Target = target,
+            Time = time,
             Data = data == null ? "" : ObjectParser.SerializeToJsonText(data),
         };
         Messages.Add(message);
@@ -93,6 +96,7 @@ public sealed class ClubChat : IDocument
 
     public static ClubChatMessageResponseEntity ToAnswer(ChatMessage m) => new()
     {
-        messageId = m.Id, messageType = (int)m.Type, teamId = m.TeamId, targetTeamId = m.Target, teamName = m.TeamName, message = m.Text, sequenceId = m.Sequence, data = m.Data, messageTime = m.Time,
+        messageId = m.Id, messageType = (int)m.Type, teamId = m.TeamId, targetTeamId = m.Target, teamName = m.TeamName, message = m.Text,
+        sequenceId = m.Sequence, data = m.Data, messageTime = m.Time,
     };
 }

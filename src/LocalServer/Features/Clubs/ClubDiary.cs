@@ -48,7 +48,9 @@ public sealed class ClubDiary : TeamDocument, IDocument
 
     public ClubMemberStatusResponseEntity ToAnswer(Team team) => new()
     {
-        isReleaseClub = IsOpen(team), tradeRemainCount = GameDesign.ClubTradesPerSeason - Trades, yellRemainCount = GameDesign.YellsPerDay - Yelled.Count, yellRestoreTime = NextYell,
-        yellTeamIdList = [.. Yelled], replyYellRemainCount = GameDesign.RepliesPerDay - Replies, replyYellLimitTime = AnsweredUntil, clubCreateRestoreTime = NextClub,
+        isReleaseClub = IsOpen(team), tradeRemainCount = GameDesign.ClubTradesPerSeason - Trades,
+        yellRemainCount = GameDesign.YellsPerDay - Yelled.Count, yellRestoreTime = NextYell,
+        yellTeamIdList = [.. Yelled], replyYellRemainCount = GameDesign.RepliesPerDay - Replies, replyYellLimitTime = AnsweredUntil,
+        clubCreateRestoreTime = NextClub,
     };
 }

@@ -76,8 +76,10 @@ public static class ClubLife
         }
     }
 
-    static List<RivalTeam> Rivals(Session session, Club club) => [.. club.Members.Select(m => session.World.Rival(m.TeamId)).OfType<RivalTeam>()];
-    static List<int> Players(Session session, Club club) => [.. club.Members.Select(m => m.TeamId).Where(id => session.World.Rival(id) == null)];
+    static List<RivalTeam> Rivals(Session session, Club club) =>
+        [.. club.Members.Select(m => session.World.Rival(m.TeamId)).OfType<RivalTeam>()];
+    static List<int> Players(Session session, Club club) =>
+        [.. club.Members.Select(m => m.TeamId).Where(id => session.World.Rival(id) == null)];
 
     static void Do(Session session, Club club, ClubChat chat, ClubPlan plan, long time)
     {
@@ -97,12 +99,15 @@ public static class ClubLife
             case ClubDeed.AnswerRequest when chat.Requests.Find(r => r.Sequence == plan.Sequence) is { } request:
                 // Players decide for themselves when they run the club alone.
                 if (club.Members.Exists(m => m.Role <= eClubRoleTypeCode.SUB_LEADER && session.World.Rival(m.TeamId) != null))
-                    ClubMemberFeature.Decide(session, club, request, Membership.HasRoom(club) && ClubHouse.Of(session).OfTeam(request.TeamId) == null, time);
+                    ClubMemberFeature.Decide(session, club, request,
+                        Membership.HasRoom(club) && ClubHouse.Of(session).OfTeam(request.TeamId) == null, time);
                 break;
-            case ClubDeed.AcceptInvitation when Membership.HasRoom(club) && ClubHouse.Of(session).OfTeam(plan.TeamId) == null && dice.Chance(.75):
+            case ClubDeed.AcceptInvitation when Membership.HasRoom(club) && ClubHouse.Of(session).OfTeam(plan.TeamId) == null
+                && dice.Chance(.75):
                 Membership.Join(session, club, plan.TeamId, time);
                 break;
-            case ClubDeed.TakeTrade when chat.Trades.Find(t => t.Sequence == plan.Sequence) is { } trade && Rivals(session, club).FindAll(r => r.Id != trade.TeamId) is { Count: > 0 } buyers:
+            case ClubDeed.TakeTrade when chat.Trades.Find(t => t.Sequence == plan.Sequence) is { } trade
+                && Rivals(session, club).FindAll(r => r.Id != trade.TeamId) is { Count: > 0 } buyers:
                 ClubTrades.Sell(session, chat, trade, TeamFaces.Of(session, dice.Pick(buyers).Id), time);
                 break;
             case ClubDeed.EndTrade when chat.Trades.Find(t => t.Sequence == plan.Sequence) is { } trade:
@@ -133,8 +138,10 @@ public static class ClubLife
     {
         if (club.Entry == eClubEntryConditionCode.STOP || !Membership.HasRoom(club))
             return;
-        var taken = ClubHouse.Of(session).Clubs.SelectMany(c => c.Members).Select(m => m.TeamId).Concat(chat.Requests.Select(r => r.TeamId)).ToHashSet();
-        var free = session.World.Rivals.Where(r => !taken.Contains(r.Id) && r.Trophy >= Math.Max(club.TrophyLimit, GameDesign.ClubTrophies)).ToArray();
+        var taken = ClubHouse.Of(session).Clubs.SelectMany(c => c.Members).Select(m => m.TeamId).Concat(chat.Requests.Select(r => r.TeamId))
+            .ToHashSet();
+        var free = session.World.Rivals.Where(r => !taken.Contains(r.Id) && r.Trophy >= Math.Max(club.TrophyLimit, GameDesign.ClubTrophies))
+            .ToArray();
         if (free.Length == 0)
             return;
         var rival = session.Dice.Pick(free);
@@ -153,7 +160,9 @@ public static class ClubLife
         var (low, high) = Prices.Range(card.Rarity);
         var price = (int)Math.Clamp(Prices.Fair(card.Rarity) * (.6 + session.Dice.Real() * .8), low, high) / 100 * 100;
         var sequence = chat.LastSequence + 1;
-        ClubTrades.Offer(session, chat, TeamFaces.Of(session, rival.Id), new OwnedCard { Id = rival.Id * 1_000_000L + sequence, CardId = card.Id, Skills = GameWorld.DrawSkills(card, ref session.Dice) }, price, time);
+        ClubTrades.Offer(session, chat, TeamFaces.Of(session, rival.Id),
+            new OwnedCard { Id = rival.Id * 1_000_000L + sequence, CardId = card.Id, Skills = GameWorld.DrawSkills(card, ref session.Dice) },
+            price, time);
     }
 
     static string[] NextTopic(Session session, ClubChat chat)
@@ -181,10 +190,12 @@ public static class ClubLife
             if (voice >= speakers.Length)
                 return;
             var speaker = speakers[voice];
-            chat.Plans.Add(new(time, ClubDeed.Say, speaker.Id, Text: line[1..].Replace("{投手}", Star(true)).Replace("{打者}", Star(false)).Replace("{名前}", name)));
+            chat.Plans.Add(new(time, ClubDeed.Say, speaker.Id,
+                Text: line[1..].Replace("{投手}", Star(true)).Replace("{打者}", Star(false)).Replace("{名前}", name)));
             time += dice.Between(12, 80);
 
-            string Star(bool pitcher) => speaker.Lineup.Cards.Select(c => (Card: session.World.Card(c.CardId), c.Season)).Where(c => c.Card.IsPitcher == pitcher).MaxBy(c => c.Card.Overall(c.Season)).Card.Person.Family;
+            string Star(bool pitcher) => speaker.Lineup.Cards.Select(c => (Card: session.World.Card(c.CardId), c.Season))
+                .Where(c => c.Card.IsPitcher == pitcher).MaxBy(c => c.Card.Overall(c.Season)).Card.Person.Family;
         }
     }
 
@@ -201,7 +212,8 @@ public static class ClubLife
             return;
         var topic = Array.Find(SmallTalk.Answers, a => Array.Exists(a.Words, text.Contains));
         if (topic.Lines != null || session.Dice.Chance(.4))
-            Talk(session, chat, rivals, session.Dice.Pick(topic.Lines ?? SmallTalk.Nods), session.Now + session.Dice.Between(6, 30), session.Team.Name);
+            Talk(session, chat, rivals, session.Dice.Pick(topic.Lines ?? SmallTalk.Nods), session.Now + session.Dice.Between(6, 30),
+                session.Team.Name);
     }
 
     /// <summary>Once a day a club asks an owner without one.</summary>
@@ -212,7 +224,8 @@ public static class ClubLife
         if (diary.NextInvitation > session.Now)
             return;
         diary.NextInvitation = session.Now + 86400;
-        var clubs = house.Clubs.Where(c => Membership.HasRoom(c) && c.Members.Count >= CosyClub && session.World.Rival(c.LeaderId) != null).ToArray();
+        var clubs = house.Clubs.Where(c => Membership.HasRoom(c) && c.Members.Count >= CosyClub && session.World.Rival(c.LeaderId) != null)
+            .ToArray();
         if (clubs.Length == 0)
             return;
         var club = session.Dice.Pick(clubs);

@@ -42,8 +42,10 @@ public static class ClubMissions
             var progress = Math.Min(m.Goal, feats[(int)m.Feat]);
             return new ClubMissionResponseEntity
             {
-                missionId = m.Id, season = Math.Max(book.Season, 1), teamMissionStatus = (int)book.StatusOf(m.Id, progress, m.Goal), progress = progress, target = m.Goal, name = m.Name, description = m.Description,
-                rewardList = [m.Reward.ToAnswer(session.World)], startTime = JapaneseTime.StartOf(session.Today), endTime = JapaneseTime.StartOf(session.Today + 1), missionTargetKind = (int)eMissionTargetKindCode.INVALID,
+                missionId = m.Id, season = Math.Max(book.Season, 1), teamMissionStatus = (int)book.StatusOf(m.Id, progress, m.Goal),
+                progress = progress, target = m.Goal, name = m.Name, description = m.Description,
+                rewardList = [m.Reward.ToAnswer(session.World)], startTime = JapaneseTime.StartOf(session.Today),
+                endTime = JapaneseTime.StartOf(session.Today + 1), missionTargetKind = (int)eMissionTargetKindCode.INVALID,
             };
         })];
     }

@@ -27,7 +27,8 @@ public static class ClubTrades
     static (ClubChat, ClubTrade) Find(Session session, long sequence)
     {
         var chat = ClubChat.Of(session, Membership.OwnClub(session));
-        return (chat, chat.Trades.Find(t => t.Sequence == sequence) ?? throw new Refusal(eKivApiErrorCode.CLUB_TRADE_NOT_FOUND, "このトレードは終了しました。"));
+        return (chat, chat.Trades.Find(t => t.Sequence == sequence)
+            ?? throw new Refusal(eKivApiErrorCode.CLUB_TRADE_NOT_FOUND, "このトレードは終了しました。"));
     }
 
     static ClubTradeStartResponsePacket Start(ClubTradeStartRequestPacket request, Session session)
@@ -38,8 +39,10 @@ public static class ClubTrades
         var master = session.World.Card(card.CardId);
         Refusal.Unless(!master.IsDisableTrading, eKivApiErrorCode.CLUB_PLAYER_NOT_TRADABLE, "この選手はトレードできません。");
         var (low, high) = Prices.Range(master.Rarity);
-        Refusal.Unless(request.price >= low && request.price <= high, eKivApiErrorCode.CLUB_TRADE_PRICE_OUT_OF_RANGE, $"金額は{low:#,0}から{high:#,0}の間で設定してください。");
-        Refusal.Unless(chat.Trades.Count(t => t.TeamId == team.Id) < GameDesign.OpenTrades, eKivApiErrorCode.CLUB_TRADE_COUNT_LIMIT, $"同時にトレードできるのは{GameDesign.OpenTrades}人までです。");
+        Refusal.Unless(request.price >= low && request.price <= high, eKivApiErrorCode.CLUB_TRADE_PRICE_OUT_OF_RANGE,
+            $"金額は{low:#,0}から{high:#,0}の間で設定してください。");
+        Refusal.Unless(chat.Trades.Count(t => t.TeamId == team.Id) < GameDesign.OpenTrades, eKivApiErrorCode.CLUB_TRADE_COUNT_LIMIT,
+            $"同時にトレードできるのは{GameDesign.OpenTrades}人までです。");
         var trade = Offer(session, chat, TeamFaces.Of(session, team.Id), card, request.price, session.Now);
         (card.Status, card.TradeId) = (eStockStatusCode.ON_TRADE, trade.Sequence);
         return new();
@@ -48,12 +51,14 @@ public static class ClubTrades
     /// <summary>Puts a card into the chat. Rivals decide at once when one of them is going to take it.</summary>
     public static ClubTrade Offer(Session session, ClubChat chat, TeamFace owner, OwnedCard card, int price, long time)
     {
-        var listing = new Listing { CardId = card.Id, MasterId = card.CardId, Skills = card.Skills, Price = price, Time = time, Expires = time + (session.After(GameDesign.ListingSeconds) - session.Now) };
+        var listing = new Listing { CardId = card.Id, MasterId = card.CardId, Skills = card.Skills, Price = price, Time = time,
+            Expires = time + (session.After(GameDesign.ListingSeconds) - session.Now) };
         var trade = new ClubTrade(chat.NewSequence(), owner.Id, listing);
         chat.Trades.Add(trade);
         chat.Post(time, eClubMessageTypeCode.TRADE_START, owner, $"{owner.Name}さんがトレードを開始しました", trade.Sequence, data: new ClubTradeEntity
         {
-            uniquePlayerId = card.Id, playerId = card.CardId, price = price, limitTime = listing.Expires, skillIdList = [.. card.Skills], combinationIdList = [.. session.World.Card(card.CardId).CombinationIds],
+            uniquePlayerId = card.Id, playerId = card.CardId, price = price, limitTime = listing.Expires, skillIdList = [.. card.Skills],
+            combinationIdList = [.. session.World.Card(card.CardId).CombinationIds],
         });
         if (Prices.SaleTime(session, listing) is var sold && sold < listing.Expires)
             chat.Plans.Add(new(sold, ClubDeed.TakeTrade, Sequence: trade.Sequence));
@@ -67,14 +72,16 @@ public static class ClubTrades
         var (chat, trade) = Find(session, request.sequenceId);
         var diary = ClubDiary.Of(session, team.Id);
         Refusal.Unless(trade.TeamId != team.Id, eKivApiErrorCode.CLUB_TRADE_NOT_COMPLETE_MY_OWN, "自分のトレードは獲得できません。");
-        Refusal.Unless(diary.Trades < GameDesign.ClubTradesPerSeason, eKivApiErrorCode.CLUB_TRADE_GET_COUNT_LIMIT, "1シーズンにトレードできる回数が上限に達しています。");
+        Refusal.Unless(diary.Trades < GameDesign.ClubTradesPerSeason, eKivApiErrorCode.CLUB_TRADE_GET_COUNT_LIMIT,
+            "1シーズンにトレードできる回数が上限に達しています。");
         Squad.NeedStock(team, 1);
         Refusal.Unless(team.Purse.TrySpendGold(trade.Listing.Price), eKivApiErrorCode.TRADE_COMPLETE_LACK_OF_GOLD, "ゴールドが足りません。");
         diary.Trades++;
         var card = Squad.Make(team, session.World.Card(trade.Listing.MasterId), trade.Listing.Skills, session.Now);
         Squad.PutIntoStock(team, card, session.Now);
         Sell(session, chat, trade, TeamFaces.Of(session, team.Id), session.Now);
-        return new() { teamAccount = TeamAnswers.Account(team), clubMemberStatus = diary.ToAnswer(team), teamStockPlayerList = TeamAnswers.Stock(session.World, team), uniquePlayerId = card.Id };
+        return new() { teamAccount = TeamAnswers.Account(team), clubMemberStatus = diary.ToAnswer(team),
+            teamStockPlayerList = TeamAnswers.Stock(session.World, team), uniquePlayerId = card.Id };
     }
 
     /// <summary>The seller finds his gold in the mail box: nothing else reaches him while he plays.</summary>
@@ -88,7 +95,8 @@ public static class ClubTrades
         var name = session.World.Card(trade.Listing.MasterId).Person.FullName;
         Mailbox.Of(session, seller.Id).Send(session, new Mail
         {
-            Type = eMailTypeCode.TRANSFER, SenderTeamId = buyer.Id, SenderName = buyer.Name, SenderEmblemId = buyer.EmblemId, Title = "トレード成立", Message = $"{buyer.Name}さんが{name}を獲得しました。",
+            Type = eMailTypeCode.TRANSFER, SenderTeamId = buyer.Id, SenderName = buyer.Name, SenderEmblemId = buyer.EmblemId,
+            Title = "トレード成立", Message = $"{buyer.Name}さんが{name}を獲得しました。",
             Attachment = eAttachmentStatusCode.ATTACH, SoldCardId = trade.Listing.MasterId, SoldFor = trade.Listing.Price,
         });
     }

@@ -31,7 +31,8 @@ public static class ClubYells
         return new()
         {
             sequenceId = sequence, clubYell = yell, clubMemberStatus = diary.ToAnswer(team),
-            fielderTeamPlayerList = TeamAnswers.Fielders(session.World, team), pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, team),
+            fielderTeamPlayerList = TeamAnswers.Fielders(session.World, team),
+            pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, team),
         };
     });
 
@@ -47,8 +48,10 @@ public static class ClubYells
     /// <summary>The newest yell of that team counts. Older ones of anybody lapse with the answer, as the client shows it.</summary>
     static void CheckReply(ClubChat chat, ClubDiary diary, int teamId, int otherId)
     {
-        var yell = chat.Messages.FindLast(m => m.Type == eClubMessageTypeCode.REPLYABLE_YELL && m.TeamId == otherId && m.Target == teamId && m.Time > diary.AnsweredUntil);
-        Refusal.Unless(diary.Replies < GameDesign.RepliesPerDay, eKivApiErrorCode.REPLY_CLUB_YELL_COUNT_LIMIT, "1日に可能なエールのお返し回数が上限に達しています。");
+        var yell = chat.Messages.FindLast(m => m.Type == eClubMessageTypeCode.REPLYABLE_YELL && m.TeamId == otherId && m.Target == teamId
+            && m.Time > diary.AnsweredUntil);
+        Refusal.Unless(diary.Replies < GameDesign.RepliesPerDay, eKivApiErrorCode.REPLY_CLUB_YELL_COUNT_LIMIT,
+            "1日に可能なエールのお返し回数が上限に達しています。");
         diary.AnsweredUntil = (yell ?? throw new Refusal(eKivApiErrorCode.REPLYABLE_CLUB_YELL_NOT_EXIST, "お返しできるエールがありません。")).Time;
         diary.Replies++;
     }
@@ -57,12 +60,15 @@ public static class ClubYells
     public static (long Sequence, ClubYellEntity Yell) Cheer(Session session, ClubChat chat, int fromId, int toId, bool isReply, long time)
     {
         var (from, to) = (TeamFaces.Of(session, fromId), TeamFaces.Of(session, toId));
-        var yell = new ClubYellEntity { yellTeamId = from.Id, yelledTeamId = to.Id, yellTeamName = from.Name, yelledTeamName = to.Name, yellPlayerList = Lift(session, from.Id), yelledPlayerList = Lift(session, to.Id) };
+        var yell = new ClubYellEntity { yellTeamId = from.Id, yelledTeamId = to.Id, yellTeamName = from.Name, yelledTeamName = to.Name,
+            yellPlayerList = Lift(session, from.Id), yelledPlayerList = Lift(session, to.Id) };
         var sequence = chat.NewSequence();
         if (session.World.Rival(from.Id) == null)
-            chat.Post(time, isReply ? eClubMessageTypeCode.REPLY_YELL : eClubMessageTypeCode.YELL, from, $"{to.Name}さんにエールを送りました", sequence, from.Id, yell);
+            chat.Post(time, isReply ? eClubMessageTypeCode.REPLY_YELL : eClubMessageTypeCode.YELL, from, $"{to.Name}さんにエールを送りました", sequence,
+                from.Id, yell);
         if (session.World.Rival(to.Id) == null)
-            chat.Post(time, isReply ? eClubMessageTypeCode.REPLY_YELL : eClubMessageTypeCode.REPLYABLE_YELL, from, $"{from.Name}さんからエールが届きました", chat.NewSequence(), to.Id, yell);
+            chat.Post(time, isReply ? eClubMessageTypeCode.REPLY_YELL : eClubMessageTypeCode.REPLYABLE_YELL, from,
+                $"{from.Name}さんからエールが届きました", chat.NewSequence(), to.Id, yell);
         ClubMissions.Count(session, chat, ClubFeat.Yell, from, time);
         return (sequence, yell);
     }
@@ -74,6 +80,7 @@ public static class ClubYells
             return [];
         var cards = team.Roster.Where(c => c.Condition < BestForm).ToArray();
         session.Dice.Shuffle(cards);
-        return [.. cards.Take(Cheered).Select(c => new ClubYellPlayerResponseEntity { uniquePlayerId = c.Id, playerId = c.CardId, cond = ++c.Condition })];
+        return [.. cards.Take(Cheered)
+            .Select(c => new ClubYellPlayerResponseEntity { uniquePlayerId = c.Id, playerId = c.CardId, cond = ++c.Condition })];
     }
 }

@@ -62,7 +62,8 @@ public static class Membership
     public static void Expel(Session session, Club club, int teamId)
     {
         var face = TeamFaces.Of(session, teamId);
-        Remove(session, club, teamId, chat => chat.Post(session.Now, eClubMessageTypeCode.MEMBER_EXPULSION, face, $"{face.Name}さんが除名されました", data: Concerns(teamId)));
+        Remove(session, club, teamId,
+            chat => chat.Post(session.Now, eClubMessageTypeCode.MEMBER_EXPULSION, face, $"{face.Name}さんが除名されました", data: Concerns(teamId)));
     }
 
     /// <summary>Nobody leaves his offers behind, and a club without members takes its chat along.</summary>

@@ -128,5 +128,6 @@ public static class SmallTalk
     /// <summary>What owners write who would like to join.</summary>
     public static readonly string[] Applications = ["よろしくお願いします", "毎日遊んでいます！", "エール交換したいです", "初心者ですが、入れてください", "楽しそうな球会ですね！"];
 
-    static string[][] Read(string text) => [.. text.ReplaceLineEndings("\n").Split("\n\n").Select(talk => talk.Split('\n', StringSplitOptions.RemoveEmptyEntries))];
+    static string[][] Read(string text) =>
+        [.. text.ReplaceLineEndings("\n").Split("\n\n").Select(talk => talk.Split('\n', StringSplitOptions.RemoveEmptyEntries))];
 }

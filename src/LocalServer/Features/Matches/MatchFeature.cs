@@ -42,7 +42,8 @@ public static class MatchFeature
     static PlayedMatch? Regular(Session session, MatchKey key)
     {
         var leagues = session.Services.Leagues;
-        if (!key.IsPossible || leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId)) is not { } season || key.Week >= season.PlayedWeeks)
+        if (!key.IsPossible || leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId)) is not { } season
+            || key.Week >= season.PlayedWeeks)
             return null;
         var table = leagues.Table(season);
         var (home, away) = Schedule.Pair(key.Week, key.Pair);
@@ -92,7 +93,8 @@ public static class MatchFeature
         return new()
         {
             teamInfo = TeamAnswers.Info(session, team), teamAccount = TeamAnswers.Account(team),
-            tutorialMatchRoundList = [.. PracticeMatches.Rounds(session, series, eMatchTypeCode.TUTORIAL).Select(m => TutorialRound(m, team))],
+            tutorialMatchRoundList = [.. PracticeMatches.Rounds(session, series, eMatchTypeCode.TUTORIAL)
+                .Select(m => TutorialRound(m, team))],
         };
     }
 
