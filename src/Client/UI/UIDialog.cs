@@ -35,3 +35,14 @@ public class UIDialog : UIBase
             Owner.SetActive(false);
     }
 }
+
+/// <summary>A dialog that is told something when it opens: <c>UIDialogX.Open(new() { ... })</c>.</summary>
+public abstract class UIDialog<TSelf, TArgument> : UIDialog
+    where TSelf : UIDialog<TSelf, TArgument>, new() where TArgument : UIArgument, new()
+{
+    /// <summary>What it was opened with; all defaults when that was nothing.</summary>
+    protected TArgument Said => argument as TArgument ?? (field ??= new());
+
+    /// <summary>None while a screen is loading.</summary>
+    public static TSelf? Open(TArgument? argument = null) => UIManager.ReqDialog<TSelf>(argument);
+}

@@ -6,6 +6,8 @@ namespace Kiv.Client.Matches;
 /// <summary>The cell of one round: how it ended, or question marks until it has been watched. A tap opens the series there.</summary>
 public sealed class RoundResult : Component
 {
+    const string Amber = "#FFD940";
+
     Text m_RoundNum = null!, m_Score = null!;
     /// <summary>Its states are the result codes.</summary>
     CompositeToggle m_ResultToggle = null!;
@@ -23,7 +25,7 @@ public sealed class RoundResult : Component
             _ => matchResult.thirdRoundResult,
         };
         var isHome = matchResult.homeTeamId == TeamDataModel.TeamId;
-        Show(roundCode, scoreOpenFlag ? Compare(round.homeR, round.awayR, isHome) : eMatchResultCode.AFTER, round.homeR, round.awayR);
+        Show(roundCode, scoreOpenFlag ? Compare(round.homeR, round.awayR, isHome) : eMatchResultCode.AFTER, round.homeR, round.awayR, isHome);
         arg = new()
         {
             MatchType = eMatchTypeCode.PRACTICE, roundCode = roundCode, SeriesId = matchResult.seriesId,
@@ -42,7 +44,7 @@ public sealed class RoundResult : Component
             eMatchStatusCode.INVALID => eMatchResultCode.BEFORE,
             eMatchStatusCode.BEFORE => ApiTimeUtil.Now < round.PlayBallDateTime ? eMatchResultCode.BEFORE : eMatchResultCode.DURING,
             _ => scoreOpenFlag ? Compare(round.HomeR, round.AwayR, isHome) : eMatchResultCode.AFTER,
-        }, round.HomeR, round.AwayR);
+        }, round.HomeR, round.AwayR, isHome);
         arg = new()
         {
             MatchType = matchTypeCode, roundCode = roundCode, SeriesId = matchResult.Series, Season = matchResult.Season, Week = matchResult.Week,
@@ -69,16 +71,19 @@ public sealed class RoundResult : Component
         }
     }
 
-    void Open() => UIManager.ReqDialog<UIDialogMatchResult>(arg);
+    void Open() => UIDialogMatchResult.Open(arg);
 
-    void Show(eRoundCode roundCode, eMatchResultCode result, int homeR, int awayR)
+    /// <summary>The home team's runs come first; those of the side that the cell speaks for are in amber.</summary>
+    void Show(eRoundCode roundCode, eMatchResultCode result, int homeR, int awayR, bool isHome)
     {
         resultCode = result;
         m_ResultToggle.indexValue = (int)result;
         m_RoundNum.Content = $"{(int)roundCode + 1}";
         m_Score.Content = result switch
         {
-            eMatchResultCode.WIN or eMatchResultCode.LOSE or eMatchResultCode.DRAW => $"{homeR} - {awayR}",
+            eMatchResultCode.WIN or eMatchResultCode.LOSE or eMatchResultCode.DRAW => isHome
+                ? $"<color={Amber}>{homeR}</color> - {awayR}"
+                : $"{homeR} - <color={Amber}>{awayR}</color>",
             eMatchResultCode.BEFORE or eMatchResultCode.DURING => "-",
             eMatchResultCode.AFTER => "? - ?",
             _ => "",

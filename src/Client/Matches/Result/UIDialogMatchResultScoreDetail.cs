@@ -1,0 +1,80 @@
+using Kiv.Client.Data;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Matches;
+
+/// <summary>The box score of a round. Who has seen it knows the result, so the round counts as watched.</summary>
+public sealed class UIDialogMatchResultScoreDetail : UIDialog<UIDialogMatchResultScoreDetail, UIDialogMatchResultScoreDetail.Argument>
+{
+    public sealed class Argument : MatchResultArgument
+    {
+        /// <summary>Of all rounds; else those that were asked for last.</summary>
+        public List<MatchResultResponseEntity>? Results;
+    }
+
+    Text m_Title = null!;
+    RoundPages m_Rounds = null!;
+    ScrollView m_Scroll = null!;
+    MatchResultScoreLine m_AwayLine = null!, m_HomeLine = null!;
+    MatchResultPitcherPick m_Win = null!, m_Save = null!, m_Lose = null!;
+    MatchResultPickUpList m_HomeRuns = null!, m_StolenBases = null!;
+    MatchResultPlayTeamData m_AwayPlayers = null!, m_HomePlayers = null!;
+
+    MatchResultHelperBase _helper = null!;
+    List<MatchResultResponseEntity> _results = [];
+
+    protected override void OnStart()
+    {
+        _helper = MatchResultHelperFactory.CreateHelper(Said);
+        _results = Said.Results ?? [.. RegularSeriesDataModel.RegularResultDictionary.Values.Select(result => result.Value)];
+        m_Title.Content = _helper.Title;
+        m_Rounds.Setup(_helper.RoundCode, Said.Share, round =>
+        {
+            _helper.RoundCode = round;
+            SetData();
+            m_Scroll.ContentPosition = default;
+        });
+        SetData();
+    }
+
+    public override void OnCloseCallback()
+    {
+        base.OnCloseCallback();
+        Said.OnClickCloseCallback?.Invoke((int)_helper.RoundCode);
+    }
+
+    void SetData()
+    {
+        if (_results.Find(found => found.RoundCode == _helper.RoundCode) is not { } result)
+            return;
+        var (away, home) = (result.AwayMatchTeamResult, result.HomeMatchTeamResult);
+        var (awayInnings, homeInnings) = (result.MatchScoreBoard.AwayScoreList, result.MatchScoreBoard.HomeScoreList);
+        m_AwayLine.SetData(away, [.. awayInnings.Select(runs => $"{runs}")], awayInnings.Sum());
+        m_HomeLine.SetData(home, HomeInnings(awayInnings, homeInnings), homeInnings.Sum());
+
+        m_Win.SetData(result, result.WinUniquePlayerId);
+        m_Save.SetData(result, result.SaveUniquePlayerId);
+        m_Lose.SetData(result, result.LoseUniquePlayerId);
+        m_HomeRuns.SetData([away, home], player => player.HrList);
+        m_StolenBases.SetData([away, home], player => player.SbList);
+
+        m_AwayPlayers.SetData(away, result);
+        m_HomePlayers.SetData(home, result);
+        _helper.RecordBrowseHistory();
+    }
+
+    /// <summary>From the ninth inning on, a home team that leads does not bat, and stops as soon as it leads.</summary>
+    public static List<string> HomeInnings(List<int> away, List<int> home)
+    {
+        const int last = 9;
+        var (visitors, total) = (away.Sum(), 0);
+        var texts = new List<string>();
+        foreach (var (inning, runs) in home.Index())
+        {
+            var hasLed = inning + 1 >= last && total > visitors;
+            total += runs;
+            texts.Add(hasLed ? "X" : inning + 1 >= last && total > visitors ? $"{runs}X" : $"{runs}");
+        }
+        return texts;
+    }
+}
