@@ -43,7 +43,7 @@ public static class GameDesign
     public static readonly int[] SpecialEmblems = [.. Enumerable.Range(101, 24)];
     public static readonly int[] RivalEmblems = [.. FreeEmblems, .. SpecialEmblems];
 
-    public static readonly string[] LeagueRankNames = ["ビギナー", "ブロンズ", "シルバー", "ゴールド", "プラチナ", "ダイヤモンド", "レジェンド"];
+    public static readonly string[] LeagueRankNames = ["ルーキー", "ブロンズ", "シルバー", "ゴールド", "プラチナ", "ダイアモンド", "レジェンド"];
     public static readonly string[] ClubRoleNames = ["リーダー", "サブリーダー", "ベテラン", "メンバー"];
 
     public static string RoleName(eClubRoleTypeCode role) => role < 0 ? "" : ClubRoleNames[(int)role];

@@ -1,0 +1,39 @@
+using Kiv.Client.Data;
+using Kiv.Client.Matches;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Competition;
+
+/// <summary>The three rounds of a series, side by side. A round that has yet to be watched shows its score as soon as that is done.</summary>
+public sealed class SeriesRounds : Component
+{
+    const int Rounds = 3;
+
+    RoundResult m_Template = null!;
+
+    readonly List<RoundResult> _cells = [];
+    readonly List<IDisposable> _waiting = [];
+
+    public IReadOnlyList<RoundResult> Cells => _cells;
+
+    public void SetSeries(
+        RegularSeriesInfoResponseEntity series, long leagueId, eLeagueRankCode leagueRank, int teamId, Func<eRoundCode, bool> isOpen, eMatchTypeCode matchType)
+    {
+        foreach (var watching in _waiting)
+            watching.Dispose();
+        _waiting.Clear();
+        for (var i = 0; i < Rounds; i++)
+        {
+            if (_cells.Count <= i)
+            {
+                _cells.Add(m_Template.Clone(Owner));
+                _cells[i].Owner.SetActive(true);
+            }
+            var (cell, round) = (_cells[i], (eRoundCode)i);
+            _waiting.Add(MatchResultReadData.LatestReadGameRegular.Select(_ => isOpen(round)).TakeUntil(isRead => isRead)
+                .Subscribe(isRead => cell.SetResult(
+                    isRead, round, series, leagueId, leagueRank, teamId != TeamDataModel.TeamId, series.HomeTeamId == teamId, matchType))
+                .AddTo(this));
+        }
+    }
+}
