@@ -108,6 +108,11 @@ public sealed class Driver
     /// <summary>Presses and releases in the middle of the element. Refuses when something else would get the tap.</summary>
     public void Tap(string name) => Tap(Find(name));
 
+    /// <summary>Taps an element of this name anywhere in a dialog or other object.</summary>
+    public void TapIn(string owner, string name) =>
+        Tap(Find(owner).SelfAndDescendants().LastOrDefault(o => o.ActiveInHierarchy && o.Name == name)
+            ?? throw new DriverException($"{owner} has no active {name}"));
+
     public void Tap(SceneObject target)
     {
         var at = CentreOf(target);

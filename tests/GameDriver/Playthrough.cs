@@ -39,7 +39,7 @@ public sealed class Playthrough : IDisposable
             if (Driver.TryFind("AgreeButton") is not null)
                 Register(teamName);
             else if (Driver.TryFind("UIDialogDownloadSizeCheck") is not null)
-                Driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
+                Driver.TapIn("UIDialogDownloadSizeCheck", "OkButton");
             Driver.StepSeconds(1);
         }
         Driver.StepSeconds(1);

@@ -38,8 +38,7 @@ public sealed class UIDialogDataMigration : UIDialog
     };
 
     public void OnClickPasswordMigrationCallback() =>
-        UIManager.ReqDialog<UIDialogInputPasswordMigration>(
-            new UIDialogInputPasswordMigration.Argument { onClickOk = SetPassword });
+        UIDialogInputPasswordMigration.Open(new() { onClickOk = SetPassword });
 
     void SetPassword(string password)
     {
@@ -47,12 +46,10 @@ public sealed class UIDialogDataMigration : UIDialog
         new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, password, playerId, Device.Model, "").Request(_ =>
         {
             ShowStatus(m_PasswordMigrationStatusText.OrNull(), true);
-            UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-            {
-                Title = "引継ぎパスワード設定", OkText = "OK", Buttons = UIDialogCommon.eButtons.Single,
-                Description = "引継ぎパスワードの設定が完了しました。\n\n引継ぎには以下ユーザーIDが\n必要になります。お控え頂くようお願い致します。\n"
-                    + $"ID：「{playerId}」\n新端末で引継ぎ手続きを行ってください。",
-            });
+            UIDialogCommon.Tell(
+                "引継ぎパスワード設定",
+                "引継ぎパスワードの設定が完了しました。\n\n引継ぎには以下ユーザーIDが\n必要になります。お控え頂くようお願い致します。\n"
+                    + $"ID：「{playerId}」\n新端末で引継ぎ手続きを行ってください。");
         });
     }
 
@@ -61,43 +58,6 @@ public sealed class UIDialogDataMigration : UIDialog
         if (isTransiting || _state != State.Wait)
             return;
         _state = State.Close;
-        Close();
-    }
-}
-
-/// <summary>Takes a team over to this installation.</summary>
-public sealed class UIRegisterDialogDataMigration : UIDialog
-{
-    UIDialogDataMigration.State _state;
-
-    public void OnClickPasswordMigrationCallback() =>
-        UIManager.ReqDialog<UIDialogInputUserIdPasswordMigration>(
-            new UIDialogInputUserIdPasswordMigration.Argument { onClickOk = TakeOver });
-
-    void TakeOver(string userId, string password) =>
-        new TeamDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, password, userId, Device.Model).Request(response =>
-        {
-            var identity = TeamDataModel.apiUserData;
-            identity.uid = Api.ApiManager.instance.requestMeta.uid;
-            identity.playerId = response.TeamId.ToString(CultureInfo.InvariantCulture);
-            identity.Save();
-            UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-            {
-                Title = "データ引継ぎ完了", OkText = "OK", Buttons = UIDialogCommon.eButtons.Single,
-                Description = "データ引継ぎが完了しました。\nゲームが再起動します。\n\n<color=#ffb3a0>一度引継ぎを行うと設定情報はすべて解除されます。\n"
-                    + "再度引継ぎを行う場合は、\nもう一度パスワードの設定を行ってください。</color>",
-            })?.onHidden += _ =>
-            {
-                _state = UIDialogDataMigration.State.Close;
-                UIManager.ReqScreen("UIScreenSplash");
-            };
-        });
-
-    public void CloseDataMigration()
-    {
-        if (isTransiting || _state != UIDialogDataMigration.State.Wait)
-            return;
-        _state = UIDialogDataMigration.State.Close;
         Close();
     }
 }

@@ -3,13 +3,6 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Account;
 
-/// <summary>Explains what the deletion of an account means, before it is asked for.</summary>
-public sealed class UIDialogDeleteAccountCheck : UIDialog
-{
-    public void OnDeleteAccountCheckBtnCallBack() =>
-        UIManager.ReqDialog<UIDialogDeleteAccount>()?.onCloseCallback = OnCloseCallback;
-}
-
 /// <summary>The last question. Whatever the server answers, the game starts over afterwards.</summary>
 public sealed class UIDialogDeleteAccount : UIDialog
 {
@@ -29,11 +22,7 @@ public sealed class UIDialogDeleteAccount : UIDialog
     void ShowResult(string description)
     {
         _onRequest = false;
-        Action restart = () => UIManager.ReqScreen("UIScreenSplash");
-        UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-        {
-            Title = "アカウント削除", Description = description, Buttons = UIDialogCommon.eButtons.Single, OnClickOk = restart, OnClickClose = restart,
-        });
+        UIDialogCommon.Tell("アカウント削除", description, () => UIManager.ReqScreen<UIScreenSplash>());
     }
 
     public override void OnCloseCallback()

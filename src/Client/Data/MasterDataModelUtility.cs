@@ -52,7 +52,7 @@ public static class MasterDataModelUtility
             return;
         isOpenUpdateDialog = true;
         DeleteMasterCache();
-        UIManager.WhenFree(() => isOpenUpdateDialog = UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
+        UIManager.WhenFree(() => isOpenUpdateDialog = UIDialogCommon.Open(new()
         {
             Title = "データエラー",
             Description = "データの読み込みに失敗しました。\nアプリを再起動します。",
@@ -62,7 +62,7 @@ public static class MasterDataModelUtility
             {
                 isOpenUpdateDialog = false;
                 UIInteractionManager.HideIntraction();
-                UIManager.ReqScreen("UIScreenTitle");
+                UIManager.ReqScreen<UIScreenTitle>();
             },
         }) != null);
     }

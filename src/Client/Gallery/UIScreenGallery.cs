@@ -7,27 +7,27 @@ public sealed class UIScreenGallery : HomePager
 {
     readonly Queue<Action> m_Dialogs = new(
     [
-        () => UIManager.ReqDialog<UIDialogCommonCaution>(new UIDialogCommonCaution.Argument
+        () => UIDialogCommonCaution.Open(new()
         {
             Title = "確認",
             Description = "編成を終了してチーム画面に戻ります。\n<color=#E6B905><b>保存していない変更</b></color>は失われます。\nよろしいですか？",
             CautionText = "この操作は取り消せません",
             OnClickOk = () => UIToast.instance.ShowToast(":UI_icon_check: オーダーを保存しました"),
         }),
-        () => UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
+        () => UIDialogCommon.Open(new()
         {
             Title = "お知らせ", Description = "移籍が成立しました。", Buttons = UIDialogCommon.eButtons.Single,
         }),
-        () => UIManager.ReqDialog<UIDialogCommonScroll>(new UIDialogCommonScroll.Argument
+        () => UIDialogCommonScroll.Open(new()
         {
             Title = "大会規約", ScrollTopStr = "参加する前にお読みください。", ScrollBottomStr = "同意しますか？", CautionStr = "参加費は戻りません",
             Description = string.Join('\n', Enumerable.Range(1, 30).Select(i => $"第{i}条　試合は九回までとします。")), OkText = "同意する",
         }),
-        () => UIManager.ReqDialog<UIDialogInputCommon>(new UIDialogInputCommon.Argument
+        () => UIDialogInputCommon.Open(new()
         {
             Title = "球会名", Description = "新しい名前を入力してください。", characterLimit = 10, placeholder = "港町野球倶楽部", FocusedNotCheck = true,
         }),
-        () => UIManager.ReqDialog<UIDialogInformation>(new UIDialogInformation.Argument
+        () => UIDialogInformation.Open(new()
         {
             KindCode = eInformationKindCode.USEARGUMENTVALUE, Title = "ヘルプ",
             InfoItemDataList = [.. Enumerable.Range(1, 12).Select(i => new UIDialogInformation.InfoItemData($"項目{i}", "試合は自動で進みます。オーダーを組んで、監督として結果を待ちましょう。スカウトで選手を集めると、戦い方が広がります。"))],

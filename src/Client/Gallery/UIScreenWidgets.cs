@@ -54,31 +54,3 @@ public sealed class UIScreenWidgets : UIScreen, IRecyclingScrollerAnimationHelpe
 
     void OnClickEntry() => UIManager.ReqDialog<UIDialogEntrySample>();
 }
-
-/// <summary>How a dialog changes a name.</summary>
-public sealed class UIDialogEntrySample : BaseStringChangeDialog
-{
-    protected override void OnStart()
-    {
-        strMaxLength = 12;
-        strValueChangeInputField.Text = originStrValue = "汐見ランタンズ";
-        SetEvent();
-    }
-
-    /// <summary>As the server would.</summary>
-    public void Refuse(eWarningState why)
-    {
-        ServerWarningSet((int)why);
-        WarningSet(why);
-    }
-
-    void OnClickOk()
-    {
-        if (warningState != eWarningState.NotWarning)
-        {
-            UIToast.instance.ShowToast(WarningSet(warningState));
-            return;
-        }
-        Close();
-    }
-}

@@ -5,7 +5,7 @@ using Kiv.Protocol;
 namespace Kiv.Client.Home;
 
 /// <summary>One large picture that a page shows once.</summary>
-public sealed class UIDialogPlacement : UIDialog
+public sealed class UIDialogPlacement : UIDialog<UIDialogPlacement, UIDialogPlacement.UIDialogPlacementArgument>
 {
     public sealed class UIDialogPlacementArgument : UIArgument
     {
@@ -14,7 +14,7 @@ public sealed class UIDialogPlacement : UIDialog
 
     public RawImage? placementImage;
 
-    protected override void OnStart() => Setup(argument is UIDialogPlacementArgument said ? TeamDataModel.GetPlacement(said.callType)?.PlacementUrl : null);
+    protected override void OnStart() => Setup(TeamDataModel.GetPlacement(Said.callType)?.PlacementUrl);
 
     void Setup(string? url) => LoadAssetFile.LoadBannerTextureAsync(url, placementImage, KivUtilityConstants.PlacementBannerDefaultSize);
 }

@@ -85,7 +85,7 @@ public sealed class UIScreenHome : HomePager
         if (!TutorialManager.IsTutorial() && SeasonResultDataModel.seasonResultEntity is { Season: > 0 })
         {
             SoundManager.Instance?.StopBgm();
-            yield return StartRoutine(WhileOpen(UIManager.ReqDialog("UI/UIDialogSeasonResult")));
+            yield return StartRoutine(WhileOpen(UIManager.ReqDialog<UIDialogSeasonResult>()));
         }
         UIInteractionManager.ReqInteraction(UIInteractionManager.eInteraction.Header, UIInteractionManager.eType.Home);
         UIInteractionManager.ReqInteraction(UIInteractionManager.eInteraction.Footer, UIInteractionManager.eType.Home);
@@ -212,7 +212,7 @@ public sealed class UIScreenHome : HomePager
     {
         if (TeamDataModel.GetPlacement(type) is not { IsShowed: false })
             return;
-        UIManager.ReqDialog<UIDialogPlacement>(new UIDialogPlacement.UIDialogPlacementArgument { callType = type });
+        UIDialogPlacement.Open(new() { callType = type });
         TeamDataModel.OverWritePlacementIsShowed(type);
         new PlacementRequestPacket((int)type).Request();
     }

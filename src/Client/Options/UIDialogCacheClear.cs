@@ -64,14 +64,13 @@ public sealed class UIDialogCacheClear : UIDialog
     {
         UIBarrierKiv.instance?.SetBarrier(BarrierName, false);
         var isCleared = cacheClearState == eCacheClearState.Sucsess;
-        Action? restart = isCleared ? () => UIManager.ReqScreen("UIScreenSplash") : null;
-        UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-        {
-            Title = "キャッシュクリア", Buttons = UIDialogCommon.eButtons.Single, OnClickOk = restart, OnClickClose = restart,
-            Description = isCleared
+        Action? restart = isCleared ? () => UIManager.ReqScreen<UIScreenSplash>() : null;
+        UIDialogCommon.Tell(
+            "キャッシュクリア",
+            isCleared
                 ? "キャッシュクリアに成功しました。\nタイトル画面へ戻ります。"
                 : "キャッシュクリアに失敗しました。\nダウンロード完了後、\n『オプション』画面から再度お試しください。",
-        });
+            restart);
     }
 
     protected override void OnDestroy()

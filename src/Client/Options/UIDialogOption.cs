@@ -1,5 +1,6 @@
 using Kiv.Client.Account;
 using Kiv.Client.Data;
+using Kiv.Client.Shop;
 using Kiv.Client.Web;
 using Kiv.Protocol;
 
@@ -65,15 +66,15 @@ public sealed class UIDialogOption : UIDialog
 
     // ---- doors
 
-    public void OnClickPurchaseInfoCallback() => UIManager.ReqDialog("UI/UIDialogPurchaseInfo");
-    public void OnClickDataMigrationCallback() => UIManager.ReqDialog("UI/UIDialogDataMigration");
+    public void OnClickPurchaseInfoCallback() => UIManager.ReqDialog<UIDialogPurchaseInfo>();
+    public void OnClickDataMigrationCallback() => UIManager.ReqDialog<UIDialogDataMigration>();
     public void OnClickHowToPlayCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.HowTo);
     public void OnClickHelpCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Help);
     public void OnClickSupportCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Support);
-    public void OnClickOptionOtherCallback() => UIManager.ReqDialog("UI/UIDialogOptionOther");
-    public void OnClickIntroducingButtonCallback() => UIManager.ReqDialog("UI/UIDialogIntroducingFriends");
-    public void OnClickCacheClearCallback() => UIManager.ReqDialog("UI/UIDialogCacheClear");
-    public void OnClickDeleteAccountCheckCallback() => UIManager.ReqDialog("UI/UIDialogDeleteAccountCheck");
+    public void OnClickOptionOtherCallback() => UIManager.ReqDialog<UIDialogOptionOther>();
+    public void OnClickIntroducingButtonCallback() => UIManager.ReqDialog("UIDialogIntroducingFriends");
+    public void OnClickCacheClearCallback() => UIManager.ReqDialog<UIDialogCacheClear>();
+    public void OnClickDeleteAccountCheckCallback() => UIManager.ReqDialog<UIDialogDeleteAccountCheck>();
     public void OnClickOfficialSiteCallback() => OfficialPages.Open(url => url.OfficialSiteUrl);
 
     public void OnClickOfficialSNSCallback()
@@ -98,29 +99,4 @@ public sealed class UIDialogOption : UIDialog
         if (_snsBalloon is { Owner.ActiveSelf: true } balloon)
             balloon.Hide(false, () => balloon.Owner.SetActive(false));
     }
-}
-
-public sealed class UIDialogOptionOther : UIDialog
-{
-    public void OnClickCreditCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Credit);
-    public void OnClickTosCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Tos);
-    public void OnClickPrivacyCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.PrivacyPolicy);
-    public void OnClickPsaCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Psa);
-    public void OnClickSctCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Sct);
-}
-
-/// <summary>What helps before the player is known: on the title.</summary>
-public sealed class UIDialogSupport : UIDialog
-{
-    Text m_VersionText = null!, m_TeamIdText = null!;
-
-    protected override void OnStart()
-    {
-        m_VersionText.Content = $"ver {Device.ApplicationVersion}";
-        m_TeamIdText.Content = $"ID: {TeamDataModel.apiUserData.playerId}";
-    }
-
-    public void OnClickCacheClear() => UIManager.ReqDialog("UI/UIDialogCacheClear");
-    public void OnClickInfomation() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Notice, "", NoticeCheck.Remember);
-    public void OnClickToSupport() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Support);
 }

@@ -84,8 +84,7 @@ public class RewardItem : RecyclingCell
         }
     }
 
-    public void OnClickGetPlayerList() => UIManager.ReqDialog<UIDialogAgentPlayerList>(
-        new UIDialogAgentPlayerList.Argument { agentTypeCode = eAgentTypeCode.OTHERS, agentStepPlayerList = _agentStepPlayerList });
+    public void OnClickGetPlayerList() => UIDialogAgentPlayerList.Open(new() { agentTypeCode = eAgentTypeCode.OTHERS, agentStepPlayerList = _agentStepPlayerList });
 
     /// <summary>A row that is used again may show, or still be loading, the face of its last reward.</summary>
     void ShowKind(KindImage kind)

@@ -58,11 +58,7 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
         new TutorialStepRequestPacket((int)tutorialStepCode).Request(onSuccess, error =>
         {
             onError?.Invoke(error);
-            UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-            {
-                Title = KivTextConstants.DefaultErrorTitle, Description = KivTextConstants.ErrorTitleBack, Buttons = UIDialogCommon.eButtons.Single,
-                OnClickOk = () => UIManager.ReqScreen("UIScreenTitle"),
-            });
+            UIDialogCommon.Tell(KivTextConstants.DefaultErrorTitle, KivTextConstants.ErrorTitleBack, () => UIManager.ReqScreen<UIScreenTitle>());
         });
     }
 
@@ -103,7 +99,7 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
     }
 
     public static void TutorialMaskProcessing(params UIDialogTutorialMask.Argument.Mask[] maskList) =>
-        UIManager.ReqDialog<UIDialogTutorialMask>(new UIDialogTutorialMask.Argument { MaskList = maskList });
+        UIDialogTutorialMask.Open(new() { MaskList = maskList });
 
     /// <summary>An entry counts as shown only when its dialog has come up: it would be lost otherwise.</summary>
     T? Show<T>(TutorialMaster.TutorialMasterData entry, UIArgument argument) where T : UIDialog, new()

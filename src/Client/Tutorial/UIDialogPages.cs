@@ -4,7 +4,8 @@ using Kiv.Client.Assets;
 namespace Kiv.Client.Tutorial;
 
 /// <summary>Pages of pictures, turned with OK or by hand. OK on the last one closes the dialog.</summary>
-public abstract class UIDialogPages : UIDialog
+public abstract class UIDialogPages<TSelf, TArgument> : UIDialog<TSelf, TArgument>
+    where TSelf : UIDialogPages<TSelf, TArgument>, new() where TArgument : UIArgument, new()
 {
     const float LongestWait = 1;
 

@@ -4,7 +4,7 @@ using Kiv.Client.Assets;
 namespace Kiv.Client.Tutorial;
 
 /// <summary>Explains a step of the tutorial with pictures and a text for each.</summary>
-public sealed class UIDialogTutorial : UIDialogPages
+public sealed class UIDialogTutorial : UIDialogPages<UIDialogTutorial, UIDialogTutorial.Argument>
 {
     public sealed class Argument : UIArgument
     {
@@ -16,9 +16,9 @@ public sealed class UIDialogTutorial : UIDialogPages
 
     protected override IEnumerator CoInit()
     {
-        if (argument is not Argument { TutorialMasterData: { } entry } said)
+        if (Said.TutorialMasterData is not { } entry)
             yield break;
-        yield return ShowPages(entry.Title, entry.ImageList, (name, page) => LoadAssetFile.LoadTutorialImageAsync(name, page), said.OnClickOk);
+        yield return ShowPages(entry.Title, entry.ImageList, (name, page) => LoadAssetFile.LoadTutorialImageAsync(name, page), Said.OnClickOk);
         m_ScrollSnap.WatchEachFrame(snap => snap.snapIndex)
             .Subscribe(index => m_TextDescription.Content = entry.TextList.ElementAtOrDefault(index)).AddTo(this);
     }

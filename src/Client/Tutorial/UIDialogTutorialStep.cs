@@ -4,7 +4,7 @@ using System.Globalization;
 namespace Kiv.Client.Tutorial;
 
 /// <summary>Announces a step of the tutorial, and leaves by itself.</summary>
-public sealed class UIDialogTutorialStep : UIDialog
+public sealed class UIDialogTutorialStep : UIDialog<UIDialogTutorialStep, UIDialogTutorialStep.Argument>
 {
     public sealed class Argument : UIArgument
     {
@@ -17,11 +17,10 @@ public sealed class UIDialogTutorialStep : UIDialog
 
     protected override IEnumerator CoInit()
     {
-        if (argument is not Argument said)
-            yield break;
-        var number = said.StepNumber.ToString(CultureInfo.InvariantCulture);
-        (m_TextTitle.Content, m_TextStepNumber.Content) = (said.Title, number);
+        var number = Said.StepNumber.ToString(CultureInfo.InvariantCulture);
+        (m_TextTitle.Content, m_TextStepNumber.Content) = (Said.Title, number);
         m_Animator.Play("TutorialInfoStep" + number);
+        yield break;
     }
 
     protected override void OnStart() => StartRoutine(Leave());

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Kiv.Client.Tutorial;
 
 /// <summary>A sentence over the darkened screen, with bright places that wait for a tap and hands that point at them.</summary>
-public sealed class UIDialogTutorialText : UIDialog
+public sealed class UIDialogTutorialText : UIDialog<UIDialogTutorialText, UIDialogTutorialText.Argument>
 {
     public sealed class Argument : UIArgument
     {
@@ -40,39 +40,18 @@ public sealed class UIDialogTutorialText : UIDialog
 
     protected override IEnumerator CoInit()
     {
-        if (argument is not Argument said)
-            yield break;
-        m_TextTitle.Content = said.Title;
-        m_BgTransform.LocalPosition = said.BGPosition;
-        m_MaskBG.SetActive(said.IsMask);
-        foreach (var mask in said.MaskList)
+        m_TextTitle.Content = Said.Title;
+        m_BgTransform.LocalPosition = Said.BGPosition;
+        m_MaskBG.SetActive(Said.IsMask);
+        foreach (var mask in Said.MaskList)
         {
             m_ReverseMaskedParts.AddHole(mask, SeType.eSeType.Positive);
             if (!mask.IsHand || mask.MaskTransform is not { } target)
                 continue;
             var hand = m_HandParts.Clone(m_HandPartsParent);
             hand.Owner.SetActive(true);
-            hand.Set(mask.HandLocalPosition ?? said.HandPosition, mask.HandLocalPosition is null ? said.Anchor : Middle, target, mask.IsHandText);
+            hand.Set(mask.HandLocalPosition ?? Said.HandPosition, mask.HandLocalPosition is null ? Said.Anchor : Middle, target, mask.IsHandText);
         }
-    }
-}
-
-/// <summary>Bright places without a text.</summary>
-public sealed class UIDialogTutorialMask : UIDialog
-{
-    public sealed class Argument : UIArgument
-    {
-        public Mask[] MaskList = [];
-
-        public sealed class Mask : UIDialogTutorialText.Argument.Mask;
-    }
-
-    ReverseMaskedParts m_ReverseMaskedParts = null!;
-
-    protected override IEnumerator CoInit()
-    {
-        foreach (var mask in (argument as Argument)?.MaskList ?? [])
-            m_ReverseMaskedParts.AddHole(mask, null);
         yield break;
     }
 }

@@ -36,6 +36,11 @@ public sealed partial class UIManager
     {
         if (IsRefused())
             return null;
+        if (!Game.Current.Templates.Contains(path))
+        {
+            Debug.LogWarning($"There is no dialog {path}");
+            return null;
+        }
         arg ??= new UIArgument();
         arg.path = path;
         arg.isPrefab = true;

@@ -46,6 +46,9 @@ public sealed partial class UIManager : PersistentSingleton<UIManager>
 
     static State Now => _state.Value;
 
+    public static void ReqScreen<T>(UIArgument? arg = null) where T : UIScreen => ReqScreen(typeof(T).Name, arg);
+
+    /// <summary>For names that come from outside.</summary>
     public static void ReqScreen(string path, UIArgument? arg = null)
     {
         arg ??= new UIArgument();

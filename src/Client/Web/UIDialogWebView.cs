@@ -6,7 +6,7 @@ using Kiv.Protocol;
 namespace Kiv.Client.Web;
 
 /// <summary>Shows the game's pages on the web. A page stays behind a mask until it says that it may be seen.</summary>
-public sealed class UIDialogWebView : UIDialog
+public sealed class UIDialogWebView : UIDialog<UIDialogWebView, UIDialogWebView.Argument>
 {
     public enum eWebViewType
     {
@@ -37,11 +37,8 @@ public sealed class UIDialogWebView : UIDialog
     public List<MessageResolverBase> m_MessageResolverList = [];
     bool _isFirst = true;
 
-    Argument Said => argument as Argument ?? new Argument();
-
     public static void Open(eWebViewType type, string url = "", Action? onSuccess = null) =>
-        UIManager.ReqDialog<UIDialogWebView>(
-            new Argument { WebViewType = type, WebViewUrl = url, OnSuccessOpenUrlCallback = onSuccess });
+        Open(new Argument { WebViewType = type, WebViewUrl = url, OnSuccessOpenUrlCallback = onSuccess });
 
     protected override void OnStart()
     {

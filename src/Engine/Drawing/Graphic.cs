@@ -1,4 +1,5 @@
 using System.Numerics;
+using Kiv.Engine.Input;
 using Kiv.Engine.Scenes;
 using SkiaSharp;
 
@@ -8,12 +9,14 @@ namespace Kiv.Engine.Drawing;
 public abstract class Graphic : Component
 {
     SKColor m_color = SKColors.White;
-    bool m_takesTaps = true;
+    bool? m_takesTaps;
 
     public SKColor Color { get => m_color; set => Set(ref m_color, value); }
 
-    /// <summary>Whether a pointer above it finds it; taps fall through to what lies below otherwise.</summary>
-    public bool TakesTaps { get => m_takesTaps; set => m_takesTaps = value; }
+    /// <summary>
+    /// Whether a pointer above it finds it; taps fall through to what lies below otherwise. Unless set, it does when it is part of a control.
+    /// </summary>
+    public bool TakesTaps { get => m_takesTaps ?? IsPartOfControl(); set => m_takesTaps = value; }
 
     /// <summary>The canvas that it is drawn in.</summary>
     public Canvas? Canvas => Owner.GetComponentInParent<Canvas>(true);
@@ -29,10 +32,30 @@ public abstract class Graphic : Component
 
     /// <summary>Finer than the rectangle, where a graphic needs it. The point is seen from the pivot.</summary>
     public virtual bool IsHit(Vector2 local) => Rect.Rect.Contains(local);
+
+    /// <summary>What only lies in a scroll area is not part of a control: the area takes the drags itself.</summary>
+    bool IsPartOfControl()
+    {
+        for (var at = Owner; at is not null; at = at.Parent)
+        {
+            var drags = false;
+            foreach (var component in at.Components)
+            {
+                if (component is IPointerClick or IPointerDown or IPointerEnter)
+                    return true;
+                drags |= component is IDrag;
+            }
+            if (drags)
+                return false;
+        }
+        return false;
+    }
 }
 
 /// <summary>Unseen, yet taps find it.</summary>
 public sealed class TapArea : Graphic
 {
+    public TapArea() => TakesTaps = true;
+
     protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity) { }
 }

@@ -12,6 +12,8 @@ public sealed class HoledPanel : Graphic
 {
     SceneObject? m_holes;
 
+    public HoledPanel() => TakesTaps = true;
+
     public SceneObject? Holes { get => m_holes; set => Set(ref m_holes, value); }
 
     protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity)

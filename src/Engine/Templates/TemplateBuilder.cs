@@ -33,9 +33,6 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
     SceneObject Make(TemplateNode node, SceneObject? parent, string? defaultName)
     {
         node = ApplyStyles(ExpandPieces(node));
-        if (node.Name == "Use")
-            return Use(node, parent);
-
         Type? type = null;
         if (node.Name != "Object")
             type = library.FindType(node.Name) is { } found && found.IsSubclassOf(typeof(Component))
@@ -82,30 +79,6 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
             (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (made.Rect.SizeDelta.X, made.Rect.SizeDelta.X, 0);
         if (node["height"] is not null)
             (element.MinHeight, element.PreferredHeight, element.FlexibleHeight) = (made.Rect.SizeDelta.Y, made.Rect.SizeDelta.Y, 0);
-    }
-
-    SceneObject Use(TemplateNode node, SceneObject? parent)
-    {
-        var template = node.Required("template");
-        if (!library.Contains(template))
-            throw new TemplateException(node, $"there is no template {template}");
-        var made = library.Instantiate(template);
-        if (node["name"] is { } name)
-            made.Name = name;
-        if (node["active"] is { } active)
-            made.SetActive(active != "false");
-        if (node.Attributes.Keys.Any(TemplatePlace.Attributes.Contains))
-            Guard(node, () => TemplatePlace.Apply(node, made.Rect));
-        if (parent is not null)
-            made.SetParent(parent, false);
-        var main = made.Components.FirstOrDefault();
-        node.Attributes.Remove("template");
-        _current = made;
-        SetAttributes(node, made, main);
-        BindFields(node, made, main);
-        foreach (var child in node.Children)
-            Make(child, made, null);
-        return made;
     }
 
     /// <summary>Runs when all objects are there, for the one that is being made now.</summary>
@@ -306,14 +279,10 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
         return longer;
     }
 
-    /// <summary>The name of an object in this template, or "@Name" for the object of another template.</summary>
+    /// <summary>The object of this name in this template.</summary>
     object Resolve(TemplateNode node, Type type, string text)
     {
-        SceneObject? found;
-        if (text.StartsWith('@'))
-            found = library.Contains(text[1..]) ? library.PrototypeOf(text[1..]) : throw new TemplateException(node, $"there is no template {text[1..]}");
-        else
-            found = _root.SelfAndDescendants().FirstOrDefault(o => o.Name == text) ?? throw new TemplateException(node, $"there is no object {text}");
+        var found = _root.SelfAndDescendants().FirstOrDefault(o => o.Name == text) ?? throw new TemplateException(node, $"there is no object {text}");
         return Fit(found, null, type) ?? throw new TemplateException(node, $"{text} has no {type.Name}");
     }
 
@@ -329,7 +298,7 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
             var from = match.Groups["object"].Success
                 ? (SceneObject)Resolve(node, typeof(SceneObject), match.Groups["object"].Value)
                 : owner;
-            var (target, method) = FindMethod(from, methodName, upwards: !match.Groups["object"].Success)
+            var (target, method) = FindMethod(from, methodName, ArgumentCount(given, to), upwards: !match.Groups["object"].Success)
                 ?? throw new TemplateException(node, $"no class at or above <{node.Name}> has a method {methodName}");
             if (given is null && method.GetParameters() is { Length: > 0 } parameters
                 && (parameters.Length > 1 || to.ValueType is null || !to.ValueType.IsAssignableTo(parameters[0].ParameterType)))
@@ -338,15 +307,31 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
         }
     }
 
-    static (Component, MethodInfo)? FindMethod(SceneObject from, string name, bool upwards)
+    /// <summary>As many as the template gives, else the event's own value.</summary>
+    static int ArgumentCount(string? given, TemplateEvent to) =>
+        given is null ? to.ValueType is null ? 0 : 1 : given == "" ? 0 : given.Split(',').Length;
+
+    /// <summary>Of several with this name, the nearest one that takes so many arguments; else the nearest.</summary>
+    static (Component, MethodInfo)? FindMethod(SceneObject from, string name, int arguments, bool upwards)
     {
         for (var at = from; at is not null; at = upwards ? at.Parent : null)
             foreach (var component in at.Components)
-                for (var type = component.GetType(); type is not null && type != typeof(Component); type = type.BaseType)
-                    if (type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                        .FirstOrDefault(m => m.Name == name) is { } method)
-                        return (component, method);
+            {
+                var methods = MethodsOf(component.GetType(), name);
+                if ((methods.Find(m => m.GetParameters().Length == arguments) ?? methods.FirstOrDefault()) is { } method)
+                    return (component, method);
+            }
         return null;
+    }
+
+    /// <summary>The type's own first, then those of its bases.</summary>
+    static List<MethodInfo> MethodsOf(Type? type, string name)
+    {
+        var found = new List<MethodInfo>();
+        for (; type is not null && type != typeof(Component); type = type.BaseType)
+            found.AddRange(type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Where(m => m.Name == name));
+        return found;
     }
 
     object?[] Arguments(TemplateNode node, MethodInfo method, string given)

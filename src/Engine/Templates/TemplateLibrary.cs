@@ -17,9 +17,9 @@ public sealed class TemplateLibrary
     public TemplateLibrary() => AddAssembly(typeof(TemplateLibrary).Assembly);
 
     public TemplateValues Values { get; } = new();
-    /// <summary>Named sets of attributes, from files with the root "styles".</summary>
+    /// <summary>Named sets of attributes, from files that end in ".styles.xml".</summary>
     internal Dictionary<string, TemplateNode> Styles { get; } = [];
-    /// <summary>Templates that are used like an element of their own, from files with the root "pieces".</summary>
+    /// <summary>Templates that are used like an element of their own, from files that end in ".pieces.xml".</summary>
     internal Dictionary<string, TemplateNode> Pieces { get; } = [];
 
     public IEnumerable<string> Names => _files.Keys;

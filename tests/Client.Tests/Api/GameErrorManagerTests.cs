@@ -52,7 +52,7 @@ public sealed class GameErrorManagerTests : IDisposable
     {
         Rest();
         var seen = new List<string> { UIManager.currentScreen!.argument!.path };
-        if (UIManager.currentScreen.tail is UIDialogCommon dialog)
+        if (UIManager.currentScreen.tail is UIDialog dialog)
             seen.AddRange([dialog.GetType().Name, .. Texts(dialog.Owner)]);
         seen.AddRange(Texts(UIToast.instance.Owner));
         return string.Join("|", seen);

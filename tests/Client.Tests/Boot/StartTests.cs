@@ -115,7 +115,7 @@ public sealed class StartTests : IDisposable
         Start();
         Register();
         WaitFor("UIDialogDownloadSizeCheck");
-        _driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
+        _driver.TapIn("UIDialogDownloadSizeCheck", "OkButton");
         WaitForHome();
     }
 
@@ -149,7 +149,7 @@ public sealed class StartTests : IDisposable
         WaitFor("UIDialogReturnUser");
         _driver.Tap("QuitButton");
         WaitFor("UIDialogCommon");
-        _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/CloseButton");
+        _driver.TapIn("UIDialogCommon", "CloseButton");
         _driver.StepSeconds(1);
         _driver.Tap("ChangeButton");
         WaitForHome();
@@ -176,7 +176,7 @@ public sealed class StartTests : IDisposable
 
         _calendar.Ahead += TimeSpan.FromHours(3);
         WaitFor("UIDialogCommon");
-        _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+        _driver.TapIn("UIDialogCommon", "OkButton");
         WaitFor("UIDialogSeasonResult");
         _driver.StepSeconds(3);
         Assert.NotNull(_driver.TryFind("UIDialogSeasonResult"));
@@ -205,14 +205,14 @@ public sealed class StartTests : IDisposable
             WaitFor("UIDialogInputUserIdPasswordMigration");
             _driver.Tap("UserId/TextField");
             _driver.Type($"{team}");
-            _driver.Tap("UIDialogInputUserIdPasswordMigration/Frame/Window/Content/Buttons/OkButton");
+            _driver.TapIn("UIDialogInputUserIdPasswordMigration", "OkButton");
             _driver.StepSeconds(0.5);
             Assert.NotNull(_driver.TryFind("Caution"));
             _driver.Tap("Password/TextField");
             _driver.Type("secret1-lost");
-            _driver.Tap("UIDialogInputUserIdPasswordMigration/Frame/Window/Content/Buttons/OkButton");
+            _driver.TapIn("UIDialogInputUserIdPasswordMigration", "OkButton");
             WaitFor("UIDialogCommon");
-            _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+            _driver.TapIn("UIDialogCommon", "OkButton");
             WaitForHome();
             Assert.Equal((team, "汐見ランタンズ"), (TeamDataModel.TeamId, TeamDataModel.TeamInfo.Value.TeamName.Value));
         }
@@ -258,7 +258,7 @@ public sealed class StartTests : IDisposable
         WaitFor("UIDialogDeleteAccount");
         _driver.Tap("DeleteButton");
         WaitFor("UIDialogCommon");
-        _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+        _driver.TapIn("UIDialogCommon", "OkButton");
         Register();
         WaitForHome();
         Assert.NotEqual(team, TeamDataModel.TeamId);
@@ -273,7 +273,7 @@ public sealed class StartTests : IDisposable
         WaitFor("UIDialogMaintenance");
         Assert.Null(_driver.TryFind("UIDialogCommon"));
         ApiManager.instance.requestMeta.debugErrorCode = 0;
-        _driver.Tap("UIDialogMaintenance/Frame/Window/Content/Buttons/OkButton");
+        _driver.TapIn("UIDialogMaintenance", "OkButton");
         WaitForHome();
     }
 
@@ -294,7 +294,7 @@ public sealed class StartTests : IDisposable
         Start();
         WaitFor("UIDialogCommon");
         KivApiConstants.AppVerDomain = _server.Address;
-        _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+        _driver.TapIn("UIDialogCommon", "OkButton");
         WaitFor("AgreeButton");
     }
 
@@ -305,12 +305,12 @@ public sealed class StartTests : IDisposable
         Register();
         WaitFor("UIDialogDownloadSizeCheck");
         _server.Dispose();
-        _driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
+        _driver.TapIn("UIDialogDownloadSizeCheck", "OkButton");
         WaitFor("UIDialogCommon");
         _server = StartServer();
-        _driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+        _driver.TapIn("UIDialogCommon", "OkButton");
         WaitFor("UIDialogDownloadSizeCheck");
-        _driver.Tap("UIDialogDownloadSizeCheck/Frame/Window/Content/Buttons/OkButton");
+        _driver.TapIn("UIDialogDownloadSizeCheck", "OkButton");
         WaitForHome();
     }
 
@@ -337,7 +337,7 @@ public sealed class StartTests : IDisposable
         _driver.Press(Key.Escape);
         _driver.WaitForRest();
         WaitFor("UIDialogMaintenance");
-        _driver.Tap("UIDialogMaintenance/Frame/Window/Content/Buttons/OkButton");
+        _driver.TapIn("UIDialogMaintenance", "OkButton");
         _driver.WaitFor("UIScreenSplash");
         WaitFor("UIDialogMaintenance");
     }

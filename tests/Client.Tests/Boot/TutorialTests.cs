@@ -53,7 +53,7 @@ public sealed class TutorialTests
         _tutorial.TutorialImageProcessing(eTutorialId.Image1_1, () => ends.Add("pages"));
         Settle();
         _driver.StepSeconds(1);
-        _driver.Tap("UIDialogTutorial/Frame/Window/OkButton");
+        _driver.TapIn("UIDialogTutorial", "OkButton");
         Assert.Equal(["step", "pages"], ends);
     }
 

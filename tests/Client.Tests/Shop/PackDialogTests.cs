@@ -73,7 +73,7 @@ public sealed class PackDialogTests : Answers
     public void The_rates_tell_for_which_requests_they_hold(int minStep, int maxStep, string expected)
     {
         var step = new AgentStepPlayerResponseEntity { minStep = minStep, maxStep = maxStep };
-        UIManager.ReqDialog<UIDialogAgentPlayerList>(new UIDialogAgentPlayerList.Argument { agentStepPlayerList = [step, step] });
+        UIDialogAgentPlayerList.Open(new() { agentStepPlayerList = [step, step] });
         _driver.WaitForRest();
         Assert.Equal(expected, string.Concat(_driver.Find("Steps").GetComponentsInChildren<Text>().Select(text => text.Content)));
     }
@@ -90,7 +90,7 @@ public sealed class PackDialogTests : Answers
             },
             new() { minStep = 3, maxStep = -1, agentSlotList = [new() { slotList = [1], lpRareRate = 100, playerRateList = [new() { playerId = 104, rate = 100 }] }] },
         };
-        UIManager.ReqDialog<UIDialogAgentPlayerList>(new UIDialogAgentPlayerList.Argument { agentStepPlayerList = steps, agentTypeCode = eAgentTypeCode.OTHERS });
+        UIDialogAgentPlayerList.Open(new() { agentStepPlayerList = steps, agentTypeCode = eAgentTypeCode.OTHERS });
         _driver.WaitForRest();
         Assert.Equal("出現率について|1,2枚目 2.500%| 97.500%|ご注意|1,2枚目|選手3  (No.103) 2.500%", Rows());
         _driver.Tap("NextStepButton");

@@ -140,8 +140,7 @@ public sealed class CommonWidgetsTests
     [Fact]
     public void Entry_counts_cuts_and_refuses_emoji()
     {
-        UIManager.ReqDialog<UIDialogInputCommon>(
-            new UIDialogInputCommon.Argument { characterLimit = 5, placeholder = "球会", FocusedNotCheck = true });
+        UIDialogInputCommon.Open(new() { characterLimit = 5, placeholder = "球会", FocusedNotCheck = true });
         _driver.WaitForRest();
         Assert.Equal("<color=#e6b905ff>2</color>/5", _driver.Find<Text>("Counter").Content);
         _driver.Type("🎉");

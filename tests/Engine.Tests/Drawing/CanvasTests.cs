@@ -26,6 +26,7 @@ public sealed class CanvasTests
         var made = new SceneObject(color.ToString(), parent);
         made.Rect.SizeDelta = new(size);
         made.AddComponent<Panel>().Fill = color;
+        made.GetComponent<Panel>()!.TakesTaps = true;
         return made;
     }
 

@@ -67,5 +67,5 @@ public sealed class UIScreenSplash : UIScreen
         }
     }
 
-    public void ScreenToTitle() => UIManager.ReqScreen("UIScreenTitle");
+    public void ScreenToTitle() => UIManager.ReqScreen<UIScreenTitle>();
 }

@@ -5,7 +5,7 @@ using Kiv.Client.Options;
 namespace Kiv.Client.Boot;
 
 /// <summary>Says how much is about to be downloaded. The start goes on when it is closed.</summary>
-public sealed class UIDialogDownloadSizeCheck : UIDialog
+public sealed class UIDialogDownloadSizeCheck : UIDialog<UIDialogDownloadSizeCheck, UIDialogDownloadSizeCheck.Argument>
 {
     public sealed class Argument : UIArgument
     {
@@ -17,9 +17,9 @@ public sealed class UIDialogDownloadSizeCheck : UIDialog
 
     protected override void OnStart()
     {
-        var size = ((Argument)argument!).DownloadSize.ToString(CultureInfo.InvariantCulture);
+        var size = Said.DownloadSize.ToString(CultureInfo.InvariantCulture);
         m_DescriptionText.Content = string.Format(KivTextConstants.LoadAssetBundleBody, size);
     }
 
-    public void OnCacheClearBtnCallBack() => UIManager.ReqDialog("UI/UIDialogCacheClear");
+    public void OnCacheClearBtnCallBack() => UIManager.ReqDialog<UIDialogCacheClear>();
 }

@@ -1,16 +1,15 @@
 using Kiv.Client.Web;
 
-
 namespace Kiv.Client.Boot;
 
 /// <summary>A notice with a button that tells more on a page.</summary>
-public sealed class UIDialogMaintenance : UIDialogCommon
+public sealed class UIDialogMaintenance : UIDialogCommonBase<UIDialogMaintenance, UIDialogMaintenance.Argument>
 {
-    public new sealed class Argument : UIDialogCommon.Argument
+    public sealed class Argument : UIDialogCommon.Argument
     {
         public string NoticeUrl = "";
     }
 
     public void OnInfoButtonCallback() =>
-        UIDialogWebView.Open(UIDialogWebView.eWebViewType.MaintenanceNotice, (argument as Argument)?.NoticeUrl ?? "", NoticeCheck.Remember);
+        UIDialogWebView.Open(UIDialogWebView.eWebViewType.MaintenanceNotice, Said.NoticeUrl, NoticeCheck.Remember);
 }

@@ -7,6 +7,6 @@ namespace Kiv.Client.Boot;
 public sealed class UIDialogTermsCheck : UIDialog
 {
     public void OnAgreeBtnCallBack() => new TermsAgreeRequestPacket().Request(_ => OnCloseCallback()).AddTo(this);
-    public void OnDisagreeBtnCallBack() => UIManager.ReqScreen("UIScreenSplash");
+    public void OnDisagreeBtnCallBack() => UIManager.ReqScreen<UIScreenSplash>();
     public void OnTosBtnCallBack() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Tos);
 }

@@ -119,7 +119,7 @@ public sealed partial class UIScreenTitle
         if (!isUpdate)
             yield break;
         yield return Ask(new MasterUrlDataRequestPacket());
-        UIManager.ReqDialog("UI/UIDialogTermsCheck");
+        UIManager.ReqDialog<UIDialogTermsCheck>();
         while (isHeldUp)
             yield return null;
     }
@@ -164,7 +164,7 @@ public sealed partial class UIScreenTitle
         yield return list;
         if (list.Error != "" || DownloadSize.InMegabytes(Encoding.UTF8.GetString(list.Data), names) is not (> 0 and var size))
             yield break;
-        UIManager.ReqDialog<UIDialogDownloadSizeCheck>(new UIDialogDownloadSizeCheck.Argument { DownloadSize = size });
+        UIDialogDownloadSizeCheck.Open(new() { DownloadSize = size });
         while (isHeldUp)
             yield return null;
     }
@@ -215,7 +215,7 @@ public sealed partial class UIScreenTitle
         }
         LocalNotificationManager.Initialise();
         if (LoginRequestPacket.response.Value?.RestStatus == eRestStatusCode.REST)
-            UIManager.ReqDialog("UI/UIDialogReturnUser");
+            UIManager.ReqDialog<UIDialogReturnUser>();
         while (isHeldUp)
             yield return null;
 
@@ -234,8 +234,8 @@ public sealed partial class UIScreenTitle
         if (TutorialManager.Instance is { } tutorial)
             yield return tutorial.Initialize();
         if (TutorialManager.IsTutorialStep(eTutorialStepCode.INTRO))
-            TutorialManager.TutorialStepRequest(eTutorialStepCode.STEP1, _ => UIManager.ReqScreen("UIScreenHome"));
+            TutorialManager.TutorialStepRequest(eTutorialStepCode.STEP1, _ => UIManager.ReqScreen<UIScreenHome>());
         else
-            UIManager.ReqScreen("UIScreenHome");
+            UIManager.ReqScreen<UIScreenHome>();
     }
 }

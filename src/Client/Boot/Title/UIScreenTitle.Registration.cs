@@ -29,7 +29,7 @@ public sealed partial class UIScreenTitle
     public void OnClickAgree() => ShowPanel(m_UserRegistration.Owner);
     public void OnClickBackToPolicy() => ShowPanel(m_UserPolicyObject);
     public void OnClickCancel() => ShowPanel(m_UserRegistration.Owner);
-    public void OnClickDataMigration() => UIManager.ReqDialog("UI/UIDialogRegisterDataMigration");
+    public void OnClickDataMigration() => UIManager.ReqDialog("UIDialogRegisterDataMigration");
 
     public void OnClickConfirmation()
     {

@@ -108,22 +108,19 @@ public sealed partial class UIScreenTitle : UIScreen
         })?.onHidden += _ =>
         {
             KivUtility.OpenUrlScheme(KivUtilityConstants.GoogleStorePakageName, KivUtilityConstants.GoogleStoreUrlScheme, KivUtilityConstants.GoogleStoreUrl);
-            UIManager.ReqScreen("UIScreenSplash");
+            UIManager.ReqScreen<UIScreenSplash>();
         });
 
-    static void ShowCommunicationError() => ShowError(KivTextConstants.NetworkNotReachable, () => UIManager.ReqScreen("UIScreenSplash"));
+    static void ShowCommunicationError() => ShowError(KivTextConstants.NetworkNotReachable, () => UIManager.ReqScreen<UIScreenSplash>());
 
     static void ShowError(string description, Action then) => UIManager.WhenFree(() =>
-        UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-        {
-            Title = KivTextConstants.DefaultErrorTitle, Description = description, Buttons = UIDialogCommon.eButtons.Single,
-        })?.onHidden += _ => then());
+        UIDialogCommon.Tell(KivTextConstants.DefaultErrorTitle, description)?.onHidden += _ => then());
 
     // --- buttons ---
 
-    public void OnClickTitle() => UIManager.ReqScreen("UIScreenTitle");
+    public void OnClickTitle() => UIManager.ReqScreen<UIScreenTitle>();
 
-    public void OnClickSupport() => UIManager.ReqDialog("UI/UIDialogSupport");
+    public void OnClickSupport() => UIManager.ReqDialog<UIDialogSupport>();
 
     public void OnClickQuit() => UIDialogCommon.AskToQuit();
 }

@@ -183,24 +183,24 @@ public sealed partial class UILeague : Component
         UIManager.ReqDialog<UIDialogRanking>(new UIDialogRanking.UIDialogRankingArgument { RankingData = ranking }));
 
     void OnPresentButtonCallback() => RequestOnce<MailListRequestPacket, MailListResponsePacket>(new MailListRequestPacket(), mails =>
-        UIManager.ReqDialog<UIDialogMailBox>(new UIDialogMailBox.UIDialogMailBoxArgument { MailInfo = mails }));
+        UIDialogMailBox.Open(new() { MailInfo = mails }));
 
     void OnMissionButtonCallback()
     {
         if (!IsRefusedInTutorial())
-            UIManager.ReqDialog("UI/UIDialogMission");
+            UIManager.ReqDialog<UIDialogMission>();
     }
 
-    void OnPackBoxButtonCallback() => UIManager.ReqDialog("UI/UIDialogPackBox");
+    void OnPackBoxButtonCallback() => UIManager.ReqDialog("UIDialogPackBox");
     void OnInfoButtonCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Notice, onSuccess: MarkNoticesAsRead);
     void OnTeamButtonCallback() => UIDialogTeamProfile.Open(TeamDataModel.TeamId);
-    void OnSettingButtonCallback() => UIManager.ReqDialog("UI/UIDialogOption");
-    void OnClanMatchButtonCallback() => UIManager.ReqDialog("UI/UIDialogClanMatch");
+    void OnSettingButtonCallback() => UIManager.ReqDialog<UIDialogOption>();
+    void OnClanMatchButtonCallback() => UIManager.ReqDialog("UIDialogClanMatch");
 
     void OnLeagueRankButtonCallback()
     {
         if (!IsRefusedInTutorial())
-            UIManager.ReqDialog("UI/UIDialogLeagueRank");
+            UIManager.ReqDialog("UIDialogLeagueRank");
     }
 
     /// <summary>A second tap does nothing until the dialog has gone or the request has failed.</summary>

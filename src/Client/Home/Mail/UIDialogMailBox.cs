@@ -5,7 +5,7 @@ using Kiv.Protocol;
 namespace Kiv.Client.Home;
 
 /// <summary>The mails of the team: read, received, deleted, one by one or all together. Every answer brings the list anew.</summary>
-public sealed partial class UIDialogMailBox : UIDialog, IRecyclingScrollerAnimationHelper
+public sealed partial class UIDialogMailBox : UIDialog<UIDialogMailBox, UIDialogMailBox.UIDialogMailBoxArgument>, IRecyclingScrollerAnimationHelper
 {
     public sealed class UIDialogMailBoxArgument : UIArgument
     {
@@ -39,9 +39,9 @@ public sealed partial class UIDialogMailBox : UIDialog, IRecyclingScrollerAnimat
         _slides = new(Owner, this);
         mailListScroll.SetRows(cellViewTemplate, () => _mailList.Count, FillRow);
         // However it is closed, whoever waits for that hears of it.
-        if (argument is UIDialogMailBoxArgument { OnCloseCallback: { } callback })
+        if (Said.OnCloseCallback is { } callback)
             onHidden += _ => callback();
-        if (argument is UIDialogMailBoxArgument { MailInfo: { } known })
+        if (Said.MailInfo is { } known)
             SetList(known.MailList, known.MailAmount);
         else
             MailListRequest();
@@ -99,13 +99,10 @@ public sealed partial class UIDialogMailBox : UIDialog, IRecyclingScrollerAnimat
 
     int IndexOf(MailResponseEntity? mail) => _mailList.FindIndex(listed => listed.MailSerialId == mail?.MailSerialId);
 
-    void TellThatItIsFull() => UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-    {
-        Buttons = UIDialogCommon.eButtons.Single,
-        Title = "メールがいっぱいです",
-        Description = "これ以上メールを受信することができません。\n不要なメールを削除してください。\n\n"
-            + $"（サーバーにはあと{string.Format(Marked, _serverMailCount - _mailList.Count)}通のメールがあります。）",
-    });
+    void TellThatItIsFull() => UIDialogCommon.Tell(
+        "メールがいっぱいです",
+        "これ以上メールを受信することができません。\n不要なメールを削除してください。\n\n"
+            + $"（サーバーにはあと{string.Format(Marked, _serverMailCount - _mailList.Count)}通のメールがあります。）");
 
     // ---- all together
 

@@ -4,7 +4,7 @@ using Kiv.Protocol;
 namespace Kiv.Client.Shop;
 
 /// <summary>Lists the players that an agent, a pack or a reward can give, with their rates: a page for each range of requests.</summary>
-public sealed class UIDialogAgentPlayerList : UIDialog
+public sealed class UIDialogAgentPlayerList : UIDialog<UIDialogAgentPlayerList, UIDialogAgentPlayerList.Argument>
 {
     public enum eAgentPlayerCellViewType { Header, RareRate, Precaution, Player }
 
@@ -35,10 +35,8 @@ public sealed class UIDialogAgentPlayerList : UIDialog
 
     protected override void OnStart()
     {
-        if (argument is not Argument said)
-            return;
-        _isStepListOnly = said.data is null;
-        (_agentStepPlayerList, _type) = said.data is { } agent ? (agent.AgentStepPlayerList, agent.AgentTypeCode) : (said.agentStepPlayerList, said.agentTypeCode);
+        _isStepListOnly = Said.data is null;
+        (_agentStepPlayerList, _type) = Said.data is { } agent ? (agent.AgentStepPlayerList, agent.AgentTypeCode) : (Said.agentStepPlayerList, Said.agentTypeCode);
 
         (m_List.AllCountReturnSmallParamFunc, m_List.ViewSizeReturnFunc) = (() => _datas.Count, (_, index) => GetCellViewSize(_datas[index]));
         m_List.CellViewReturnSmallParamFunc = GetCellView;

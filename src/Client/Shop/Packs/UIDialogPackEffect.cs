@@ -1,7 +1,7 @@
 namespace Kiv.Client.Shop;
 
 /// <summary>Opens a pack that was received, and turns over its cards.</summary>
-public sealed class UIDialogPackEffect : UIDialog
+public sealed class UIDialogPackEffect : UIDialog<UIDialogPackEffect, UIDialogPackEffect.Argument>
 {
     public sealed class Argument : UIArgument
     {
@@ -14,14 +14,9 @@ public sealed class UIDialogPackEffect : UIDialog
     public PackEffect packEffect = null!;
 
     /// <summary>False when nothing opens; nobody will close it then.</summary>
-    public static bool Open(int packId, List<int> playerIdList, Action onClose) => UIManager.ReqDialog<UIDialogPackEffect>(
-        new Argument { packId = packId, playerIdList = playerIdList, OnClose = onClose }) != null;
+    public static bool Open(int packId, List<int> playerIdList, Action onClose) => Open(new() { packId = packId, playerIdList = playerIdList, OnClose = onClose }) != null;
 
-    protected override void OnStart()
-    {
-        if (argument is Argument said)
-            packEffect.Initialize(said.packId, said.playerIdList);
-    }
+    protected override void OnStart() => packEffect.Initialize(Said.packId, Said.playerIdList);
 
     public void SkipPackEffect() => packEffect.EffectSkip();
 
@@ -35,9 +30,9 @@ public sealed class UIDialogPackEffect : UIDialog
             SkipPackEffect();
             return;
         }
-        if (argument is Argument { OnClose: { } callback } said)
+        if (Said.OnClose is { } callback)
         {
-            said.OnClose = null;
+            Said.OnClose = null;
             callback();
         }
         base.Close();

@@ -4,8 +4,13 @@ using Kiv.Protocol;
 namespace Kiv.Client.TeamEdit;
 
 /// <summary>Lets one of the two other decks be chosen for what shall happen with the deck in use.</summary>
-public abstract class DeckTargetDialog : UIDialog
+public abstract class DeckTargetDialog<TSelf> : UIDialog<TSelf, DeckTargetDialog<TSelf>.Argument> where TSelf : DeckTargetDialog<TSelf>, new()
 {
+    public sealed class Argument : UIArgument
+    {
+        public eDeckCode deckCode = eDeckCode.REGULAR;
+    }
+
     public enum eSelectIndex { LEFT, RIGHT }
 
     /// <summary>The other two, left and right, for each deck.</summary>
@@ -23,7 +28,7 @@ public abstract class DeckTargetDialog : UIDialog
 
     protected eDeckCode selectDeckCode { get; private set; }
 
-    protected abstract eDeckCode Source { get; }
+    protected eDeckCode Source => Said.deckCode;
 
     protected override void OnStart()
     {
@@ -58,39 +63,5 @@ public abstract class DeckTargetDialog : UIDialog
         leftIconMask?.SetActive(!isLeft);
         rightIconMask?.SetActive(isLeft);
         SetSelectDeckCode(Source, side);
-    }
-}
-
-/// <summary>The two decks change places.</summary>
-public sealed class UIDialogDeckChange : DeckTargetDialog
-{
-    public sealed class Argument : UIArgument
-    {
-        public eDeckCode deckCode;
-    }
-
-    protected override eDeckCode Source => (argument as Argument)?.deckCode ?? eDeckCode.REGULAR;
-
-    public void OnClickReplaceButtonCallback()
-    {
-        OnCloseCallback();
-        new FormationReplacementRequestPacket(Source, selectDeckCode).Request();
-    }
-}
-
-/// <summary>The chosen deck becomes a copy of the one in use.</summary>
-public sealed class UIDialogDeckCopy : DeckTargetDialog
-{
-    public sealed class Argument : UIArgument
-    {
-        public eDeckCode deckCode;
-    }
-
-    protected override eDeckCode Source => (argument as Argument)?.deckCode ?? eDeckCode.REGULAR;
-
-    public void OnClickCopyButtonCallback()
-    {
-        OnCloseCallback();
-        new FormationCopyRequestPacket(Source, selectDeckCode).Request();
     }
 }

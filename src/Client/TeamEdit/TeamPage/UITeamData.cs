@@ -92,11 +92,9 @@ public sealed class UITeamData : Component
         CurrentDeck.OnNext((int)(deckCode == eDeckCode.CONVENTION ? eDeckCode.CONVENTION : eDeckCode.REGULAR));
     }
 
-    public void OnClickDeckCopyButton() => UIManager.ReqDialog<UIDialogDeckCopy>(
-        new UIDialogDeckCopy.Argument { deckCode = (eDeckCode)CurrentDeck.Value });
+    public void OnClickDeckCopyButton() => UIDialogDeckCopy.Open(new() { deckCode = (eDeckCode)CurrentDeck.Value });
 
-    public void OnClickDeckReplaceButton() => UIManager.ReqDialog<UIDialogDeckChange>(
-        new UIDialogDeckChange.Argument { deckCode = (eDeckCode)CurrentDeck.Value });
+    public void OnClickDeckReplaceButton() => UIDialogDeckChange.Open(new() { deckCode = (eDeckCode)CurrentDeck.Value });
 
     // ---- what it follows
 

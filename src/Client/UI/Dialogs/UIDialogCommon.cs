@@ -1,8 +1,9 @@
 using Kiv.Client.Data;
+
 namespace Kiv.Client.UI;
 
-/// <summary>A question or a notice: a title, a text and one or two buttons.</summary>
-public class UIDialogCommon : UIDialog
+/// <summary>A question or a notice: <see cref="Tell"/> and <see cref="Ask"/> say most of what there is to say.</summary>
+public sealed class UIDialogCommon : UIDialogCommonBase<UIDialogCommon, UIDialogCommon.Argument>
 {
     public enum eButtons { Single, Double }
 
@@ -17,29 +18,36 @@ public class UIDialogCommon : UIDialog
         public bool DoNotClose;
     }
 
+    /// <summary>A notice with one button. What follows happens on every way out.</summary>
+    public static UIDialogCommon? Tell(string title, string text, Action? then = null, string ok = KivTextConstants.Ok) =>
+        Open(new() { Title = title, Description = text, OkText = ok, Buttons = eButtons.Single, OnClickOk = then, OnClickClose = then });
+
+    /// <summary>A question with two buttons.</summary>
+    public static UIDialogCommon? Ask(
+        string title, string text, Action yes, string ok = KivTextConstants.Ok, string cancel = KivTextConstants.Cancel) =>
+        Open(new() { Title = title, Description = text, OkText = ok, CloseText = cancel, OnClickOk = yes });
+
+    public static void AskToQuit() => Ask(
+        KivTextConstants.HomeBackTitle, KivTextConstants.HomeBackBody, Game.Current.Quit, KivTextConstants.HomeBackOk, KivTextConstants.HomeBackClose);
+}
+
+/// <summary>A title, a text and one or two buttons; dialogs with more between text and buttons derive from it.</summary>
+public abstract class UIDialogCommonBase<TSelf, TArgument> : UIDialog<TSelf, TArgument>
+    where TSelf : UIDialogCommonBase<TSelf, TArgument>, new() where TArgument : UIDialogCommon.Argument, new()
+{
     Text m_Title = null!, m_OkText = null!, m_CloseText = null!;
     protected Text m_Description = null!;
     CompositeToggle m_Buttons = null!;
     Graphic m_Mask = null!;
 
-    protected new Argument? argument => base.argument as Argument;
-
-    public static void AskToQuit() => UIManager.ReqDialog<UIDialogCommon>(new Argument
-    {
-        Title = KivTextConstants.HomeBackTitle, Description = KivTextConstants.HomeBackBody,
-        OkText = KivTextConstants.HomeBackOk, CloseText = KivTextConstants.HomeBackClose,
-        OnClickOk = Game.Current.Quit,
-    });
-
     protected override void OnStart()
     {
-        var shown = argument ?? new Argument();
-        m_Title.Content = shown.Title;
-        SetText(m_Description, shown.Description, shown.Alignment);
-        m_OkText.Content = shown.OkText;
-        m_CloseText.Content = shown.CloseText;
-        m_Buttons.indexValue = (int)shown.Buttons;
-        m_Mask.TakesTaps = shown.MaskRaycastTarget;
+        m_Title.Content = Said.Title;
+        SetText(m_Description, Said.Description, Said.Alignment);
+        m_OkText.Content = Said.OkText;
+        m_CloseText.Content = Said.CloseText;
+        m_Buttons.indexValue = (int)Said.Buttons;
+        m_Mask.TakesTaps = Said.MaskRaycastTarget;
     }
 
     /// <summary>An empty text takes no room.</summary>
@@ -52,34 +60,29 @@ public class UIDialogCommon : UIDialog
 
     public void OnClickOkButton()
     {
-        if (argument is not { } said)
-        {
-            UIManager.BackDialog();
-            return;
-        }
-        var callback = said.OnClickOk;
-        if (!said.DoNotClose)
-            CloseForGood(said);
+        var callback = Said.OnClickOk;
+        if (!Said.DoNotClose)
+            CloseForGood();
         callback?.Invoke();
     }
 
     public void OnClickCloseButton()
     {
-        var callback = argument?.OnClickClose;
-        CloseForGood(argument);
+        var callback = Said.OnClickClose;
+        CloseForGood();
         callback?.Invoke();
     }
 
     public void OnClickMaskButton()
     {
-        if (argument is { Buttons: eButtons.Double })
+        if (Said.Buttons == UIDialogCommon.eButtons.Double)
             OnClickCloseButton();
     }
 
     /// <summary>Before the callback, which may open the next dialog; a second tap finds nothing to run.</summary>
-    void CloseForGood(Argument? said)
+    void CloseForGood()
     {
         UIManager.BackDialog();
-        said?.OnClickOk = said.OnClickClose = null;
+        Said.OnClickOk = Said.OnClickClose = null;
     }
 }

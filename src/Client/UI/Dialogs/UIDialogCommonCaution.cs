@@ -1,9 +1,9 @@
 namespace Kiv.Client.UI;
 
 /// <summary>With a line that warns of what cannot be undone.</summary>
-public sealed class UIDialogCommonCaution : UIDialogCommon
+public sealed class UIDialogCommonCaution : UIDialogCommonBase<UIDialogCommonCaution, UIDialogCommonCaution.Argument>
 {
-    public new sealed class Argument : UIDialogCommon.Argument
+    public sealed class Argument : UIDialogCommon.Argument
     {
         public string CautionText = "";
     }
@@ -14,7 +14,7 @@ public sealed class UIDialogCommonCaution : UIDialogCommon
     protected override void OnStart()
     {
         base.OnStart();
-        var caution = (argument as Argument)?.CautionText ?? "";
+        var caution = Said.CautionText;
         m_Caution.SetActive(caution != "");
         m_CautionText.Content = $":UI_icon_attention: {caution}";
     }

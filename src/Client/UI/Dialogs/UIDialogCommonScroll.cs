@@ -1,9 +1,9 @@
 namespace Kiv.Client.UI;
 
 /// <summary>A text between two others that scrolls when all of them together are too long.</summary>
-public sealed class UIDialogCommonScroll : UIDialogCommon
+public sealed class UIDialogCommonScroll : UIDialogCommonBase<UIDialogCommonScroll, UIDialogCommonScroll.Argument>
 {
-    public new sealed class Argument : UIDialogCommon.Argument
+    public sealed class Argument : UIDialogCommon.Argument
     {
         public string CautionStr = "", ScrollTopStr = "", ScrollBottomStr = "";
     }
@@ -17,11 +17,10 @@ public sealed class UIDialogCommonScroll : UIDialogCommon
     protected override void OnStart()
     {
         base.OnStart();
-        var said = argument as Argument ?? new Argument();
-        SetText(m_TopText, said.ScrollTopStr, said.Alignment);
-        SetText(m_BottomText, said.ScrollBottomStr, said.Alignment);
-        m_Caution.SetActive(said.CautionStr != "");
-        m_CautionText.Content = said.CautionStr;
+        SetText(m_TopText, Said.ScrollTopStr, Said.Alignment);
+        SetText(m_BottomText, Said.ScrollBottomStr, Said.Alignment);
+        m_Caution.SetActive(Said.CautionStr != "");
+        m_CautionText.Content = Said.CautionStr;
         Game.Current.Layout.RunNow();
         SetScroll();
     }

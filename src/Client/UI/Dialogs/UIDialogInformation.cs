@@ -4,7 +4,7 @@ using Kiv.Protocol;
 namespace Kiv.Client.UI;
 
 /// <summary>Explains a feature: a list of headings with their texts.</summary>
-public sealed class UIDialogInformation : UIDialog
+public sealed class UIDialogInformation : UIDialog<UIDialogInformation, UIDialogInformation.Argument>
 {
     public sealed class Argument : UIArgument
     {
@@ -22,15 +22,14 @@ public sealed class UIDialogInformation : UIDialog
     protected override void OnStart()
     {
         m_Template.Owner.SetActive(false);
-        var said = argument as Argument ?? new Argument();
-        if (said.KindCode == eInformationKindCode.USEARGUMENTVALUE)
-            SetData(said.Title, said.InfoItemDataList ?? []);
-        else if (GetInfomationData(said.KindCode) is { } item)
+        if (Said.KindCode == eInformationKindCode.USEARGUMENTVALUE)
+            SetData(Said.Title, Said.InfoItemDataList ?? []);
+        else if (GetInfomationData(Said.KindCode) is { } item)
             SetData(item);
         else
             new MasterDataRequestPacket().Request(_ =>
             {
-                if (this != null && GetInfomationData(said.KindCode) is { } late)
+                if (this != null && GetInfomationData(Said.KindCode) is { } late)
                     SetData(late);
             });
     }
@@ -87,5 +86,5 @@ public sealed class InformationBtn : Component
     public eInformationKindCode kindCode { get => m_KindCode; set => m_KindCode = value; }
 
     public void OpenDialogCallback() =>
-        UIManager.ReqDialog<UIDialogInformation>(new UIDialogInformation.Argument { KindCode = kindCode });
+        UIDialogInformation.Open(new() { KindCode = kindCode });
 }

@@ -3,9 +3,9 @@ using System.Collections;
 namespace Kiv.Client.UI;
 
 /// <summary>Asks for one line of text and counts its characters.</summary>
-public sealed class UIDialogInputCommon : UIDialogCommon
+public sealed class UIDialogInputCommon : UIDialogCommonBase<UIDialogInputCommon, UIDialogInputCommon.Argument>
 {
-    public new sealed class Argument : UIDialogCommon.Argument
+    public sealed class Argument : UIDialogCommon.Argument
     {
         /// <summary>-1 sets no limit.</summary>
         public int characterLimit = -1;
@@ -20,14 +20,14 @@ public sealed class UIDialogInputCommon : UIDialogCommon
 
     public string text { get => m_Input.Text; set => m_Input.Text = value; }
 
-    int inputMaxLength => (argument as Argument)?.characterLimit ?? -1;
+    int inputMaxLength => Said.characterLimit;
 
     protected override void OnStart()
     {
         base.OnStart();
         m_Input.Changes.AsUnitObservable()
             .Merge(m_Input.WatchEachFrame(input => input.IsEditing).AsUnitObservable())
-            .Where(_ => inputMaxLength != -1 && (argument is Argument { FocusedNotCheck: true } || !m_Input.IsEditing))
+            .Where(_ => inputMaxLength != -1 && (Said.FocusedNotCheck || !m_Input.IsEditing))
             .Subscribe(_ => InputStrCheck())
             .AddTo(this);
         m_Input.RefuseEmoji();
@@ -38,7 +38,7 @@ public sealed class UIDialogInputCommon : UIDialogCommon
     {
         yield return base.CoInit();
         m_Input.CharacterLimit = Math.Max(0, inputMaxLength);
-        m_Input.Text = (argument as Argument)?.placeholder ?? "";
+        m_Input.Text = Said.placeholder;
         m_Counter.Owner.SetActive(inputMaxLength != -1);
         if (inputMaxLength != -1)
             InputStrCheck();

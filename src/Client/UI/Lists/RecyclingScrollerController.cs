@@ -33,6 +33,21 @@ public class RecyclingScrollerController : RecyclingList, IRecyclingSource
         };
     }
 
+    /// <summary>Rows of several kinds: each has its template, and a length of its own where that differs from the template's.</summary>
+    public void SetRows(Func<int, RecyclingCell> template, Func<int> count, Action<RecyclingCell, int> fill, Func<int, float>? length = null)
+    {
+        AllCountReturnSmallParamFunc = count;
+        ViewSizeReturnSmallParam = null;
+        ViewSizeReturnFunc = (_, index) =>
+            (int)(length?.Invoke(index) ?? (Direction == ListDirection.Vertical ? template(index).Rect.Height : template(index).Rect.Width));
+        CellViewReturnSmallParamFunc = index =>
+        {
+            var cell = GetCellView(template(index));
+            fill(cell, index);
+            return cell;
+        };
+    }
+
     /// <summary>Every row handed out so far, those that wait in the pool too.</summary>
     public List<RecyclingCell> GetCellViewList(bool sortByCellIndex) =>
         sortByCellIndex ? [.. _cellViewList.OrderBy(cell => cell.CellIndex)] : _cellViewList;

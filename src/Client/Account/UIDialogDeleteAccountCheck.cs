@@ -1,0 +1,11 @@
+using Kiv.Client.Boot;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Account;
+
+/// <summary>Explains what the deletion of an account means, before it is asked for.</summary>
+public sealed class UIDialogDeleteAccountCheck : UIDialog
+{
+    public void OnDeleteAccountCheckBtnCallBack() =>
+        UIManager.ReqDialog<UIDialogDeleteAccount>()?.onCloseCallback = OnCloseCallback;
+}

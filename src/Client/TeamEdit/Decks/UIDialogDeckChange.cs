@@ -1,0 +1,14 @@
+using Kiv.Client.Data;
+using Kiv.Protocol;
+
+namespace Kiv.Client.TeamEdit;
+
+/// <summary>The two decks change places.</summary>
+public sealed class UIDialogDeckChange : DeckTargetDialog<UIDialogDeckChange>
+{
+    public void OnClickReplaceButtonCallback()
+    {
+        OnCloseCallback();
+        new FormationReplacementRequestPacket(Source, selectDeckCode).Request();
+    }
+}

@@ -1,0 +1,14 @@
+using Kiv.Client.Data;
+using Kiv.Protocol;
+
+namespace Kiv.Client.TeamEdit;
+
+/// <summary>The chosen deck becomes a copy of the one in use.</summary>
+public sealed class UIDialogDeckCopy : DeckTargetDialog<UIDialogDeckCopy>
+{
+    public void OnClickCopyButtonCallback()
+    {
+        OnCloseCallback();
+        new FormationCopyRequestPacket(Source, selectDeckCode).Request();
+    }
+}
