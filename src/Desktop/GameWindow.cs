@@ -65,6 +65,8 @@ sealed unsafe class GameWindow : IDisposable
     {
         var clock = Stopwatch.StartNew();
         var (last, due) = (0.0, 0.0);
+        // The stopwatch stands still while the machine sleeps, the calendar doesn't.
+        var lastDate = DateTime.UtcNow;
         while (!_closed && !_game.IsQuitting)
         {
             HandleEvents(_minimised ? 1000 : (int)Math.Ceiling((due - clock.Elapsed.TotalSeconds) * 1000));
@@ -78,8 +80,9 @@ sealed unsafe class GameWindow : IDisposable
                 continue;
             // A frame that came late does not push the next ones back, unless far too much time is gone.
             due = Math.Max(due + 1.0 / Math.Max(1, _game.Clock.TargetFrameRate), now - LongestFrame);
-            _game.Step(Math.Min(now - last, LongestFrame));
-            last = now;
+            var date = DateTime.UtcNow;
+            _game.Step(Math.Min(now - last, LongestFrame), Math.Max(now - last, (date - lastDate).TotalSeconds));
+            (last, lastDate) = (now, date);
             FollowTextTarget();
             if (_game.NeedsRedraw)
                 Draw();

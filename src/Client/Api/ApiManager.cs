@@ -90,7 +90,7 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
         isBusy.Value = false;
     }
 
-    protected override void OnUpdate() => ApiTimeUtil.Update(Game.Current.Clock.UnscaledTime);
+    protected override void OnUpdate() => ApiTimeUtil.Update(Game.Current.Clock.RealTime);
 
     CancellationDisposable Start<TRequest, TResponse>(
         ApiRequest<TRequest, TResponse> request, Action<TResponse> onSuccess, Action<ApiRequestError> onError)

@@ -10,14 +10,17 @@ public sealed class Clock
     public float UnscaledDelta { get; private set; }
     public double Time { get; private set; }
     public double UnscaledTime { get; private set; }
+    /// <summary>Real seconds since the start, with those in which the window was minimised or the machine slept.</summary>
+    public double RealTime { get; private set; }
     public int FrameCount { get; private set; }
 
-    internal void Advance(double seconds)
+    internal void Advance(double seconds, double realSeconds)
     {
         UnscaledDelta = (float)seconds;
         Delta = UnscaledDelta * Scale;
         UnscaledTime += seconds;
         Time += seconds * Scale;
+        RealTime += realSeconds;
         FrameCount++;
     }
 }

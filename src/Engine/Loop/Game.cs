@@ -62,9 +62,10 @@ public sealed class Game
     public bool IsQuitting { get; private set; }
 
     /// <summary>The whole order of a frame. Nothing else drives the game.</summary>
-    public void Step(double seconds)
+    /// <param name="realSeconds">What has passed outside, where that is more than the game is to see.</param>
+    public void Step(double seconds, double? realSeconds = null)
     {
-        Clock.Advance(seconds);
+        Clock.Advance(seconds, realSeconds ?? seconds);
         ComeHome();
         Scenes.Advance();
         Events.Process();

@@ -20,7 +20,7 @@ public static class ApiTimeUtil
 
     public static void SetServerTime(long unixTime) => Interlocked.Exchange(ref _localTick, unixTime << TickBits);
 
-    /// <summary>Called once a frame with the seconds since the program started.</summary>
+    /// <summary>Called once a frame with the real seconds since the program started.</summary>
     public static void Update(double realtimeSinceStartup)
     {
         // Whole ticks on both sides of the difference, so that no frame loses a fraction.

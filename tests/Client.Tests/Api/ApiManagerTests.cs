@@ -85,6 +85,16 @@ public sealed class ApiManagerTests : IDisposable
     }
 
     [Fact]
+    public void The_servers_clock_goes_on_while_no_frame_runs()
+    {
+        Send();
+        RunToTheEnd();
+        ApiTimeUtil.SetServerTime(1000);
+        _game.Step(0.25, realSeconds: 3600);
+        Assert.Equal(ApiTimeUtil.ToDateTime(4600), ApiTimeUtil.UtcNow.CurrentValue);
+    }
+
+    [Fact]
     public void Stores_see_the_answer_before_the_caller_and_late_ones_at_once()
     {
         using var early = PingRequest.response.Subscribe(response => _events.Add($"store: {response.text}"));
