@@ -140,6 +140,7 @@ static class Replay
             Assert.InRange(pitcher[defence], Lineup.Starters, Lineup.Closer);
 
             var previous = -1;
+            var (batters, runs) = (0, 0);
             while (plays[at].Kind is PlayKind.BatterStart or PlayKind.BatterNext or PlayKind.PinchHitter)
             {
                 var batter = plays[at++];
@@ -163,11 +164,18 @@ static class Replay
                     break;
                 }
                 var result = plays[at++];
+                batters++;
                 Assert.Equal(batter.Order, result.Order);
                 Assert.Equal(result.Kind == PlayKind.Hit, result.HitType >= 0);
                 Assert.Equal(result.Kind == PlayKind.Out, result.OutType >= 0);
-                if (plays[at].Kind == PlayKind.Runs) innings[offence, inning] += plays[at++].Runs;
+                if (plays[at].Kind == PlayKind.Runs) runs += plays[at++].Runs;
+                // A man on first has to run when the ball is on the ground.
+                if (result.OutType is >= (int)eOutTypeCode.GROUND_P and <= (int)eOutTypeCode.GROUND_SS && plays[at].Outs < 3)
+                    Assert.Equal(0, plays[at].Bases & 1);
             }
+            innings[offence, inning] = runs;
+            // Whoever came to bat is out, has scored, or still stands on a base.
+            Assert.Equal(batters, plays[at].Outs + runs + int.PopCount(plays[at].Bases));
             Assert.All(plays, p => Assert.True(p.Runs == 0 || p.Kind == PlayKind.Runs));
             if (plays[at].Kind == PlayKind.GameEnd) break;
             Assert.True(plays[at] is { Kind: PlayKind.Change, Outs: 3 } && plays[at].Inning == inning && plays[at].Bottom == bottom);

@@ -179,7 +179,7 @@ public sealed class Simulator
                 OnBase((field == 0 ? eHitTypeCode.TRIPLE_CF : eHitTypeCode.TRIPLE_LF + field), () =>
                     {
                         ScoreAll();
-                        _bases[2] = NewRunner(false);
+                        Reach(2);
                     });
                 break;
             default:
@@ -232,14 +232,14 @@ public sealed class Simulator
             if (!infield && _dice.Chance(RunsHome(_bases[1], .42)))
                 Leave(1);
             else
-                (_bases[2], _bases[1]) = (_bases[1], Nobody);
+                Run(1, 2);
         }
         if (_bases[0].Player >= 0)
         {
             var target = !infield && _bases[2].Player < 0 && _dice.Chance(RunsHome(_bases[0], .1)) ? 2 : 1;
-            (_bases[target], _bases[0]) = (_bases[0], Nobody);
+            Run(0, target);
         }
-        _bases[0] = NewRunner(false);
+        Reach(0);
     }
 
     void Double()
@@ -251,9 +251,9 @@ public sealed class Simulator
             if (_dice.Chance(RunsHome(_bases[0], .2)))
                 Leave(0);
             else
-                (_bases[2], _bases[0]) = (_bases[0], Nobody);
+                Run(0, 2);
         }
-        _bases[1] = NewRunner(false);
+        Reach(1);
     }
 
     /// <summary>Fast legs and two outs send a runner further.</summary>
@@ -270,16 +270,37 @@ public sealed class Simulator
     {
         if (_bases[index].Player < 0)
             return;
+        // The winning run ends the match, and who is behind it stays on the way; only a home run lets everybody come home.
+        if (WalkedOff && !_homer)
+        {
+            Run(index, 2);
+            return;
+        }
         var runner = _bases[index];
         _bases[index] = Nobody;
         Score(runner);
     }
 
+    /// <summary>As far as that base, or as the man in front of him lets him.</summary>
+    void Run(int from, int to)
+    {
+        var runner = _bases[from];
+        _bases[from] = Nobody;
+        _bases[FreeBase(to)] = runner;
+    }
+
+    /// <summary>The batter, who may find his base taken when the match has ended under way.</summary>
+    void Reach(int index) => _bases[FreeBase(index)] = NewRunner(false);
+
+    int FreeBase(int index)
+    {
+        while (_bases[index].Player >= 0)
+            index--;
+        return index;
+    }
+
     void Score(Runner runner)
     {
-        // The winning run ends the match; only a home run lets everybody come home.
-        if (WalkedOff && !_homer)
-            return;
         _batting.Sheet.Runs++;
         _batting.Sheet.Innings[_inning]++;
         _batting.Sheet.Of(runner.Player)[Stat.R]++;
@@ -366,9 +387,8 @@ public sealed class Simulator
         Write(PlayKind.Out, outType: eOutTypeCode.GROUND_P + where);
         AddOuts(1);
         var before = _batting.Sheet.Runs;
-        // With the third base runner held, nobody else moves either.
-        if (_outs < 3 && (_bases[2].Player < 0 || _dice.Chance(.5)))
-            MoveUp(false);
+        if (_outs < 3)
+            MoveUpOnGrounder();
         WriteRuns(before, true);
     }
 
@@ -399,6 +419,15 @@ public sealed class Simulator
         var before = _batting.Sheet.Runs;
         Leave(2);
         WriteRuns(before, true);
+    }
+
+    /// <summary>The man on third may be held, unless all bases are full. Behind him everybody moves who has a base to go to.</summary>
+    void MoveUpOnGrounder()
+    {
+        if (_bases[2].Player < 0 || Mask == 7 || _dice.Chance(.5))
+            MoveUp(false);
+        else if (_bases[1].Player < 0)
+            (_bases[1], _bases[0]) = (_bases[0], Nobody);
     }
 
     void MoveUp(bool unearned)
