@@ -21,6 +21,9 @@ namespace Kiv.LocalServer;
 /// <summary>The game server of this machine. It listens on the loopback address only and ends when it is disposed.</summary>
 public sealed class LocalGameServer : IDisposable
 {
+    /// <summary>In bytes. The game's own are a few thousand.</summary>
+    const int LongestRequest = 1 << 20;
+
     readonly WebApplication _app;
 
     public GameServices Services { get; }
@@ -48,7 +51,11 @@ public sealed class LocalGameServer : IDisposable
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.ClearProviders();
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
-        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, options.Port));
+        builder.WebHost.ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(IPAddress.Loopback, options.Port);
+            kestrel.Limits.MaxRequestBodySize = LongestRequest;
+        });
         var app = builder.Build();
         var endpoint = new GameEndpoint(services, AllFeatures.Register());
         app.Run(http => Route(http, services, endpoint));
@@ -79,6 +86,11 @@ public sealed class LocalGameServer : IDisposable
     /// take.</summary>
     static Task Route(HttpContext http, GameServices services, GameEndpoint endpoint)
     {
+        // A page on the internet may lead its own name to this machine, and would then read the answers.
+        if (http.Request.Host.Host is not ("127.0.0.1" or "localhost"))
+            return Refuse(http, StatusCodes.Status421MisdirectedRequest);
+        if (http.Request.ContentLength > LongestRequest)
+            return Refuse(http, StatusCodes.Status413PayloadTooLarge);
         var path = http.Request.Path.Value?.TrimStart('/') ?? "";
         var word = path.Split('/')[0];
         return word switch
@@ -89,23 +101,22 @@ public sealed class LocalGameServer : IDisposable
             "picture" when WebPictures.Find(services.World, path) is { } picture => Send(http, "image/png", picture),
             "web" when WebPages.Find(path, http.Request.Headers.ContainsKey("X-TEAM-ID")) is { } page =>
                 Send(http, "text/html; charset=utf-8", page),
-            _ => NotFound(http),
+            _ => Refuse(http, StatusCodes.Status404NotFound),
         };
     }
 
-    static Task NotFound(HttpContext http)
+    static Task Refuse(HttpContext http, int status)
     {
-        http.Response.StatusCode = StatusCodes.Status404NotFound;
+        http.Response.StatusCode = status;
         return Task.CompletedTask;
     }
 
     static async Task SendBundle(HttpContext http, GameServices services, string name)
     {
-        if ((await services.Bundles.Value)
-            .FindFile(name) is { } file)
+        if ((await services.Bundles.Value).FindFile(name) is { } file)
             await Results.File(Path.GetFullPath(file), ApiConstants.CONTENT_TYPE_BYTES).ExecuteAsync(http);
         else
-            await NotFound(http);
+            await Refuse(http, StatusCodes.Status404NotFound);
     }
 
     static async Task Send(HttpContext http, string type, byte[] body)

@@ -4,12 +4,39 @@ using Kiv.Protocol;
 
 namespace Kiv.LocalServer;
 
+/// <summary>The server cannot run as it was told to; the message names the setting.</summary>
+public sealed class SettingsException(string message, Exception? inner = null) : Exception(message, inner);
+
 /// <summary>How the game server of this machine runs. The defaults are made for playing.</summary>
 public sealed record LocalServerOptions
 {
     /// <summary>From the environment ("KIV_SERVER_WeekLength") and the command line ("--WeekLength").</summary>
-    public static LocalServerOptions FromSettings(params string[] args) =>
-        new ConfigurationBuilder().AddEnvironmentVariables("KIV_SERVER_").AddCommandLine(args).Build().Get<LocalServerOptions>() ?? new();
+    /// <exception cref="SettingsException">One of them cannot be used.</exception>
+    public static LocalServerOptions FromSettings(params string[] args)
+    {
+        LocalServerOptions options;
+        try
+        {
+            options = new ConfigurationBuilder().AddEnvironmentVariables("KIV_SERVER_").AddCommandLine(args).Build()
+                .Get<LocalServerOptions>() ?? new();
+        }
+        catch (Exception error) when (error is InvalidOperationException or FormatException)
+        {
+            throw new SettingsException($"サーバーの設定を読み取れません: {error.Message}", error);
+        }
+        return options switch
+        {
+            { WeekLength.TotalSeconds: < 5 or > 7 * 86400 } => throw Unusable(nameof(WeekLength), "00:00:05 から 7.00:00:00 まで"),
+            { Port: < 0 or > 65535 } => throw Unusable(nameof(Port), "0 から 65535 まで"),
+            { Speed: not (>= .01 and <= 10_000) } => throw Unusable(nameof(Speed), "0.01 から 10000 まで"),
+            { CatchUpWeeks: < 0 } => throw Unusable(nameof(CatchUpWeeks), "0 以上"),
+            { DataFile: "" } => throw Unusable(nameof(DataFile), "ファイル名"),
+            { CacheFolder: "" } => throw Unusable(nameof(CacheFolder), "フォルダー名"),
+            _ => options,
+        };
+    }
+
+    static SettingsException Unusable(string name, string allowed) => new($"サーバーの設定 {name} に使えるのは、{allowed}です。");
 
     /// <summary>The one file that holds everything; by default in the user's data folder.</summary>
     public string DataFile { get; init; } = Path.Combine(KivSettings.DataFolder, "server.db");

@@ -13,7 +13,7 @@ try
     end.Wait();
     return 0;
 }
-catch (SaveException problem)
+catch (Exception problem) when (problem is SaveException or SettingsException or IOException)
 {
     Console.Error.WriteLine(problem.Message);
     return 1;

@@ -24,7 +24,9 @@ public class SeasonTests
         server.WaitWeeks(17);
         // The report belongs to the start of the game.
         Assert.Equal((int)eKivApiErrorCode.REBOOT_REQUEST, player.Refused(new HomeRequestPacket()));
-        Assert.Equal((int)eKivApiErrorCode.REBOOT_REQUEST, player.Refused(new MissionListRequestPacket()));
+        Assert.Equal((int)eKivApiErrorCode.REBOOT_REQUEST, player.Refused(new RegularInfoRequestPacket()));
+        // What the player is doing he may finish.
+        player.Send(new FormationCopyRequestPacket(eDeckCode.REGULAR, (eDeckCode)1));
         player.Send(new LoginRequestPacket());
         var home = player.Send(new HomeRequestPacket());
         Assert.Equal(1, home.homeReportSeasonResult.season);

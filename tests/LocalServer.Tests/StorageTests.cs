@@ -46,6 +46,53 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(before + 1, Played(player));
     }
 
+    [Fact]
+    public void Entries_of_tournaments_keep_their_results_when_their_ids_change()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        var cup = player.Send(new EcListRequestPacket()).ecSectionSimpleInfoList.Find(s => s.sectionStatus == (int)eEcSectionStatusCode.OPEN)!;
+        player.Send(new EcEntryRequestPacket(cup.sectionId, 0));
+        server.Wait(TimeSpan.FromHours(1));
+        var leagueId = player.Send(new EcListRequestPacket()).ecSectionSimpleInfoList.Find(s => s.sectionId == cup.sectionId)!.leagueId;
+        var before = player.Send(new EcLeagueInfoRequestPacket(leagueId)).regularInfo.regularTeamRankTableList;
+
+        static long Old(long id) => id / 100_000_000 * 100_000_000 + id % 100_000_000 / 10 * 2 + id % 2;
+        server.Restart(file => Change(file, $"""
+            UPDATE documents SET json = CAST(replace(CAST(json AS TEXT), '{cup.sectionId}', '{Old(cup.sectionId)}') AS BLOB) WHERE kind = 'cups';
+            UPDATE documents SET key = replace(key, '{leagueId}', '{Old(leagueId)}') WHERE kind = 'series' AND key LIKE '{leagueId}%';
+            PRAGMA user_version = 2;
+            """));
+        Assert.Equivalent(before, player.Send(new EcLeagueInfoRequestPacket(leagueId)).regularInfo.regularTeamRankTableList, strict: true);
+    }
+
+    [Fact]
+    public void A_clock_that_was_ahead_freezes_nothing_when_it_is_put_right()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        server.Wait(TimeSpan.FromDays(40));
+        player.Send(new LoginRequestPacket());
+        player.Send(new HomeRequestPacket());
+        Assert.True(player.Send(new TransferInfoRequestPacket()).refreshListTime > server.Now.ToUnixTimeSeconds());
+
+        server.Wait(TimeSpan.FromDays(-39));
+        Assert.NotNull(player.Send(new LoginRequestPacket()).seasonLoginBonusResponseEntity);
+        var market = player.Send(new TransferInfoRequestPacket());
+        Assert.InRange(market.refreshListTime - server.Now.ToUnixTimeSeconds(), 0, 3600);
+        Assert.InRange(player.Send(new HomeRequestPacket()).nextWeekMatchTime - server.Now.ToUnixTimeSeconds(), 0, 600);
+    }
+
+    [Fact]
+    public void Only_the_owner_may_read_the_saved_game()
+    {
+        using var server = new TestServer();
+        server.NewPlayer();
+        foreach (var file in Directory.GetFiles(Path.GetDirectoryName(server.DataFile)!, "server.db*"))
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+
     static int Played(TestPlayer player) =>
         player.Send(new HomeRequestPacket()).regularSeriesInfoList.Count(s => s.matchStatus == (int)eMatchStatusCode.AFTER);
 

@@ -24,7 +24,7 @@ public static class WebPages
 
     public static byte[]? Find(string path, bool inGame)
     {
-        using var file = typeof(WebPages).Assembly.GetManifestResourceStream($"Page/{path["web/".Length..]}");
+        using var file = typeof(WebPages).Assembly.GetManifestResourceStream($"Page/{path.Split('/', 2)[^1]}");
         if (file is null)
             return null;
         using var reader = new StreamReader(file);

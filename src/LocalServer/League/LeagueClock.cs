@@ -11,6 +11,9 @@ public static class LeagueClock
 {
     public static LeagueBook BookOf(Session session, int teamId) => session.Documents.OfTeam<LeagueBook>(teamId);
 
+    /// <summary>The number of the season that a team is in.</summary>
+    public static int SeasonOf(Session session, int teamId) => BookOf(session, teamId).Current?.Number ?? 1;
+
     /// <summary>First pitch of a round.</summary>
     public static long TimeOf(LocalServerOptions options, Season season, int week, int round = 0) =>
         season.Start + week * (long)options.WeekLength.TotalSeconds + round * (long)options.RoundLength.TotalSeconds;

@@ -12,13 +12,13 @@ public sealed class Leagues(GameWorld world, Documents documents)
     public const int Groups = RivalTeams.PerRank / Schedule.Teams;
 
     readonly Dictionary<long, LeagueTable> _tables = [];
-    readonly Dictionary<int, Side> _rivalSides = [];
+    readonly Dictionary<(int, int), Side> _rivalSides = [];
     readonly Dictionary<(int, int), int[]> _draws = [];
 
-    public Side RivalSide(int teamId)
+    public Side RivalSide(int teamId, int season)
     {
-        if (!_rivalSides.TryGetValue(teamId, out var side))
-            _rivalSides[teamId] = side = new Side(world, world.Rival(teamId)!.Lineup);
+        if (!_rivalSides.TryGetValue((teamId, season), out var side))
+            _rivalSides[(teamId, season)] = side = new Side(world, world.Rival(teamId)!.LineupIn(season));
         return side;
     }
 
@@ -64,12 +64,12 @@ public sealed class Leagues(GameWorld world, Documents documents)
     {
         var key = new MatchKey(season.Id, week, pair, 0);
         var (home, away) = Schedule.Pair(week, pair);
-        Game[] Play() => PlayedSeries.Play(key, SideOf(Members(season)[home]), SideOf(Members(season)[away]));
+        Game[] Play() => PlayedSeries.Play(key, SideOf(Members(season)[home], season.Number), SideOf(Members(season)[away], season.Number));
         return season.TeamId > 0 ? PlayedSeries.Get(documents, world, key, Play) : Play();
     }
 
     /// <summary>A team as it would play now.</summary>
-    public Side SideOf(int teamId) => world.Rival(teamId) != null ? RivalSide(teamId)
+    public Side SideOf(int teamId, int season) => world.Rival(teamId) != null ? RivalSide(teamId, season)
         : new Side(world, documents.Find<Teams.Team>(teamId)!.LineupOf((int)eDeckCode.REGULAR));
 
     /// <summary>The league of a rival, played as far as the season of the player who looks at it.</summary>

@@ -54,6 +54,7 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
             return given.Body;
 
         var now = _options.Time.GetUtcNow().ToUnixTimeSeconds();
+        ServerClock.Follow(services.Documents, now);
         var session = new Session(services, meta.uid, now, _options.RandomSeed != null ? _seeds++ : (ulong)_random.NextInt64());
         ApiResponsePacket response;
         try

@@ -42,7 +42,7 @@ public sealed class Session(GameServices services, string uid, long now, ulong s
         _account = account;
         account.SessionId = NewSessionId = Guid.NewGuid().ToString("N");
         account.SessionDay = Today;
-        account.SessionSeason = League.LeagueClock.BookOf(this, account.TeamId).Current?.Number ?? 1;
+        account.SessionSeason = League.LeagueClock.SeasonOf(this, account.TeamId);
     }
 
     /// <summary>The time of something that lasts so many seconds at normal speed.</summary>

@@ -26,6 +26,18 @@ public static class DatabaseFile
             WHERE kind = 'league' AND json_type(CAST(json AS TEXT), '$.Last') = 'object';
         UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.Series', json('[]')) AS BLOB) WHERE kind = 'practice';
         """,
+        // The id of a tournament was its cycle times two, plus its kind. Its league id has the team before that, its series ids the week behind.
+        """
+        UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.Entries', (
+            SELECT json_group_array(json_set(value, '$.CupId', (value ->> 'CupId') / 2 * 10 + (value ->> 'CupId') % 2))
+            FROM json_each(CAST(documents.json AS TEXT), '$.Entries'))) AS BLOB) WHERE kind = 'cups';
+        CREATE TEMP TABLE moved AS SELECT key, key / 100000000000 * 100000000000
+            + (key / 1000 % 100000000 / 2 * 10 + key / 1000 % 2) * 1000 + key % 1000 AS id
+            FROM documents WHERE kind = 'series' AND key + 0 < 10000000000000;
+        UPDATE documents SET key = CAST(id AS TEXT), json = CAST(json_set(CAST(json AS TEXT), '$.Id', id) AS BLOB)
+            FROM moved WHERE kind = 'series' AND documents.key = moved.key;
+        DROP TABLE moved;
+        """,
     ];
 
     public static SqliteConnection Open(string file)
@@ -75,6 +87,7 @@ public static class DatabaseFile
             new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 2 }.ToString());
         try
         {
+            KeepPrivate(file);
             connection.Open();
             if (Ask<string>(connection, "PRAGMA quick_check(1)") is var state && state != "ok")
                 throw new InvalidDataException(state);
@@ -93,6 +106,21 @@ public static class DatabaseFile
             connection.Dispose();
             throw;
         }
+    }
+
+    /// <summary>Who reads the file can play in the owner's name. The files that SQLite puts beside it take over its rights.</summary>
+    static void KeepPrivate(string file)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (File.Exists(file))
+            File.SetUnixFileMode(file, owner);
+        else
+            new FileStream(file, new FileStreamOptions
+            {
+                Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = owner,
+            }).Dispose();
     }
 
     static void Migrate(SqliteConnection connection)

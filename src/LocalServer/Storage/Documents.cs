@@ -1,7 +1,9 @@
 using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using Kiv.LocalServer.Serving;
 using Microsoft.Data.Sqlite;
 
 namespace Kiv.LocalServer.Storage;
@@ -41,7 +43,10 @@ public sealed class Documents : IDisposable
         public bool IsSaved(byte[]? json) => json == null ? Saved == null : json.AsSpan().SequenceEqual(Saved);
     }
 
-    const int AnswersKept = 200;
+    /// <summary>How far ahead of its time anything is planned, in seconds.</summary>
+    const long LongestPlan = 366 * 86400;
+
+    const int AnswersKept = 20;
 
     static readonly JsonSerializerOptions Form = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -141,6 +146,53 @@ public sealed class Documents : IDisposable
             if (_cache.TryGetValue(id, out var entry) && !entry.IsSaved(entry.ToJson()))
                 _cache.Remove(id);
         _touched.Clear();
+    }
+
+    /// <summary>
+    /// Brings back what was written while the clock was ahead: unix times after now, and day numbers after today.
+    /// Nothing else that is kept is of that size.
+    /// </summary>
+    public void BringBack(long now, long seconds)
+    {
+        _cache.Clear();
+        _touched.Clear();
+        using var transaction = _connection.BeginTransaction();
+        var all = new List<(string Kind, string Key, byte[] Json)>();
+        using (var command = Command("SELECT kind, key, json FROM documents WHERE kind <> $series", ("$series", League.PlayedSeries.Kind)))
+        using (var reader = command.ExecuteReader())
+            while (reader.Read())
+                all.Add((reader.GetString(0), reader.GetString(1), reader.GetFieldValue<byte[]>(2)));
+        foreach (var (kind, key, json) in all)
+        {
+            var document = JsonNode.Parse(json)!;
+            if (BringBack(document, now, seconds))
+                Execute("UPDATE documents SET json = $json WHERE kind = $kind AND key = $key",
+                    ("$json", JsonSerializer.SerializeToUtf8Bytes(document, Form)), ("$kind", kind), ("$key", key));
+        }
+        transaction.Commit();
+    }
+
+    static bool BringBack(JsonNode node, long now, long seconds)
+    {
+        var changed = false;
+        if (node is JsonArray list)
+            foreach (var item in list.OfType<JsonNode>())
+                changed |= item is not JsonValue && BringBack(item, now, seconds);
+        else if (node is JsonObject properties)
+            foreach (var (name, value) in properties.ToArray())
+            {
+                if (value is not JsonValue number)
+                    changed |= value != null && BringBack(value, now, seconds);
+                else if (number.GetValueKind() == JsonValueKind.Number && number.TryGetValue<long>(out var time))
+                {
+                    var isDay = name.EndsWith("Day", StringComparison.Ordinal) && time > JapaneseTime.DayOf(now);
+                    if (!isDay && (time <= now || time > now + seconds + LongestPlan))
+                        continue;
+                    properties[name] = isDay ? JapaneseTime.DayOf(now) - 1 : time - seconds;
+                    changed = true;
+                }
+            }
+        return changed;
     }
 
     public GivenAnswer? FindAnswer(string uid, string idempotencyKey)

@@ -48,7 +48,7 @@ public static class Squad
         var places = master.IsPitcher ? Pitchers + GameDesign.PitcherFarm : Fielders + GameDesign.FielderFarm;
         Refusal.Unless(team.Roster.Count(c => world.Card(c.CardId).IsPitcher == master.IsPitcher) < places,
             eKivApiErrorCode.NO_TEAM_PLAYER_SPACE, "二軍に空きがありません。");
-        team.Stock.Remove(card);
+        LeaveStock(team, card);
         team.Roster.Add(card);
         foreach (var deck in team.Decks)
             (master.IsPitcher ? deck.PitcherFarm : deck.FielderFarm).Add(card.Id);
@@ -62,11 +62,18 @@ public static class Squad
         var master = world.Card(comes.CardId);
         Refusal.Unless(master.IsPitcher == world.Card(goes.CardId).IsPitcher, eKivApiErrorCode.IN_OUT_PLAYER_MISMATCH, "野手と投手は入れ替えられません。");
         CheckPerson(world, team, master, goes);
-        team.Stock.Remove(comes);
+        LeaveStock(team, comes);
         team.Roster[team.Roster.IndexOf(goes)] = comes;
         foreach (var deck in team.Decks)
             deck.Replace(outId, inId);
         PutIntoStock(team, goes, now);
+    }
+
+    /// <summary>The stock shows every card in its first season, so that is what enters the roster.</summary>
+    static void LeaveStock(Team team, OwnedCard card)
+    {
+        team.Stock.Remove(card);
+        card.Season = 0;
     }
 
     static void CheckPerson(GameWorld world, Team team, Card master, OwnedCard? leaving) =>

@@ -11,8 +11,8 @@ public static class GameDesign
     /// <summary>Trophies that each league rank asks for.</summary>
     public static readonly int[] PromotionTrophies = [0, 600, 1_300, 2_300, 3_600, 5_300, 7_500];
 
-    /// <summary>Trophies for a win and a defeat in a league match, by rank.</summary>
-    public static readonly (int Win, int Lose)[] MatchTrophies = [(9, -3), (10, -5), (13, -7), (15, -8), (19, -10), (22, -11), (22, -16)];
+    /// <summary>Trophies for a win and a defeat in a league match, by rank. At the top, nobody climbs by playing much.</summary>
+    public static readonly (int Win, int Lose)[] MatchTrophies = [(9, -3), (10, -5), (13, -7), (15, -8), (19, -10), (22, -11), (22, -22)];
 
     /// <summary>Gold for each league match played, by rank; a win pays it twice.</summary>
     public static readonly int[] MatchGold = [100, 150, 220, 300, 400, 520, 660];

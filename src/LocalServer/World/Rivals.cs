@@ -9,6 +9,10 @@ public sealed record RivalTeam(int Id, string Name, string Comment, int EmblemId
 {
     public int MaxTrophy => Trophy + Id * 37 % 400;
     public int SeasonsPlayed => 3 + Id * 7 % 40;
+
+    /// <summary>Cards grow older from season to season. One that is past its time makes room for a new copy.</summary>
+    public Lineup LineupIn(int season) =>
+        Lineup with { Cards = [.. Lineup.Cards.Select(c => c with { Season = (c.Season + season - 1) % RivalTeams.SeasonsOfACard })] };
 }
 
 /// <summary>A club of owners, with a leader and members among the rivals.</summary>
@@ -17,6 +21,7 @@ public sealed record RivalClub(int Id, string Name, string Comment, eClubEntryCo
 public static class RivalTeams
 {
     public const int PerRank = 50;
+    public const int SeasonsOfACard = 8;
     const int FirstId = 20_000_001;
 
     /// <summary>How rich the cards of a rank are, from normal to legendary.</summary>
@@ -83,7 +88,7 @@ public static class RivalTeams
         {
             var card = DrawCard(world, order, slot, rarities, used, ref dice);
             used.Add(card.Person.Id);
-            cards[slot] = new LineupCard(teamId * 100L + slot, card.Id, dice.Between(0, 7), dice.Weighted([1, 3, 8, 3, 1]),
+            cards[slot] = new LineupCard(teamId * 100L + slot, card.Id, dice.Between(0, SeasonsOfACard - 1), dice.Weighted([1, 3, 8, 3, 1]),
                 GameWorld.DrawSkills(card, ref dice));
         }
         return new Lineup(teamId, order.Id, cards);

@@ -20,7 +20,7 @@ public sealed record CupKind(string Name, string Description, int Gold, eCardRar
         new("九回裏カップ", "誰でも参加できる定期大会。10チームの総当たりで頂点を争います。", 0, eCardRarityCode.LP, 0,
             [(1, 1, [Reward.Crystal(20), Reward.Gold(3_000)]), (2, 3, [Reward.Crystal(10), Reward.Gold(2_000)]),
                 (4, 6, [Reward.Gold(1_000)]), (7, 10, [Reward.Gold(500)])]),
-        new("若鷹チャレンジ", "R以下の選手を15人以上使って戦う大会。控えの力が試されます。", 1_000, eCardRarityCode.RARE, 15,
+        new("若鷹チャレンジ", "R以下の選手を8人以上使って戦う大会。控えの力が試されます。", 1_000, eCardRarityCode.RARE, 8,
             [(1, 1, [Reward.BoxedPack(Packs.Premium), Reward.Gold(3_000)]), (2, 3, [Reward.BoxedPack(Packs.Standard), Reward.Gold(1_500)]),
                 (4, 10, [Reward.Gold(500)])]),
     ];
@@ -31,17 +31,20 @@ public readonly record struct Cup(long Id)
 {
     const long PerTeam = 100_000_000;
 
-    public int Index => (int)(Id % CupKind.All.Length);
+    /// <summary>Room for more kinds of tournaments: entries are kept by these ids.</summary>
+    const int KindsPerCycle = 10;
+
+    public int Index => (int)(Id % KindsPerCycle);
     public CupKind Kind => CupKind.All[Index];
 
-    static long Cycle(Session session) => Math.Max(60, (long)(3600 / session.Options.Speed));
+    static long Cycle(Session session) => Math.Max(300, (long)(3600 / session.Options.Speed));
 
-    public long Start(Session session) => Id / CupKind.All.Length * Cycle(session);
+    public long Start(Session session) => Id / KindsPerCycle * Cycle(session);
     public long EntryEnd(Session session) => Start(session) + Cycle(session) / 2;
     public long ResultTime(Session session) => Start(session) + Cycle(session) * 3 / 4;
 
     public static IEnumerable<Cup> At(Session session, int cycle) =>
-        CupKind.All.Select((_, i) => new Cup((session.Now / Cycle(session) + cycle) * CupKind.All.Length + i));
+        CupKind.All.Select((_, i) => new Cup((session.Now / Cycle(session) + cycle) * KindsPerCycle + i));
 
     /// <summary>The league of a team that entered, or that of the rivals alone with team 0.</summary>
     public long LeagueId(int teamId) => (teamId == 0 ? 0 : teamId - Team.FirstId + 1) * PerTeam + Id;
@@ -89,7 +92,7 @@ public static class CupLeagues
     public static LeagueTable? Find(Session session, long leagueId)
     {
         var (teamId, cup) = Cup.OfLeague(leagueId);
-        if (leagueId <= 0 || cup.ResultTime(session) > session.Now)
+        if (leagueId <= 0 || cup.Index >= CupKind.All.Length || cup.ResultTime(session) > session.Now)
             return null;
         var entry = teamId == 0 ? null : CupBook.Of(session, teamId).Find(cup);
         if (teamId != 0 && entry == null)
@@ -112,7 +115,9 @@ public static class CupLeagues
             return entry == null ? Play() : PlayedSeries.Get(services.Documents, services.World, key, Play);
         }
 
-        Side SideOf(int id) => id == teamId ? new Side(services.World, entry!.Lineup!) : services.Leagues.RivalSide(id);
+        // Matches among rivals only are played again after each start, so theirs must not depend on the season.
+        Side SideOf(int id) => id == teamId ? new Side(services.World, entry!.Lineup!)
+            : services.Leagues.RivalSide(id, entry == null ? 1 : LeagueClock.SeasonOf(session, teamId));
     }
 
     /// <summary>Rivals of about the strength of the team that entered.</summary>

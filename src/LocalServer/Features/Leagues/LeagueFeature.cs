@@ -15,9 +15,10 @@ public static class LeagueFeature
 
     public static void Register(Handlers on)
     {
-        on.BeforeEach(Advance);
+        on.BeforeEach(session => LeagueClock.Advance(session, session.Team));
         on.Handle<RegularInfoRequestPacket, RegularInfoResponsePacket>((request, session) =>
         {
+            TellSeasonEnd(session);
             var teamId = TeamFaces.IdFrom(session, request.teamId);
             TeamFaces.Of(session, teamId);
             var last = (int)request.seasonTypeCode != (int)eSeasonTypeCode.NOW ? LeagueAnswers.SeasonOf(session, teamId, last: true) : null;
@@ -32,9 +33,9 @@ public static class LeagueFeature
         on.Handle<RankingRequestPacket, RankingResponsePacket>(Ranking);
     }
 
-    static void Advance(Session session)
+    /// <summary>Home and league pages show the new season, so the old one has to be told first. Everything else may be finished.</summary>
+    public static void TellSeasonEnd(Session session)
     {
-        LeagueClock.Advance(session, session.Team);
         var book = LeagueClock.BookOf(session, session.Team.Id);
         // The client tells of a season's end while it starts, and only then forgets which matches of the old one it has watched.
         if (book.IsReportDue && book.Last!.Number >= session.Account.SessionSeason)
@@ -43,6 +44,7 @@ public static class LeagueFeature
 
     static RegularSeriesResponsePacket OneSeries(RegularSeriesRequestPacket request, Session session)
     {
+        TellSeasonEnd(session);
         var key = MatchKey.OfSeries(request.seriesId);
         var season = key.IsPossible
             ? session.Services.Leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId)) : null;

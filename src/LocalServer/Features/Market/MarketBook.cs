@@ -66,7 +66,7 @@ public sealed class MarketBook : TeamDocument, IDocument
             if (Prices.SaleTime(session, listing) is var sold && sold <= session.Now && sold < listing.Expires)
             {
                 listing.Status = eTeamTransferPlayerStatusCode.SIGN;
-                listing.Recovers = session.After(GameDesign.SlotRestSeconds);
+                listing.Recovers = sold + session.After(GameDesign.SlotRestSeconds) - session.Now;
                 team.Stock.RemoveAll(c => c.Id == listing.CardId);
             }
             else if (listing.Expires <= session.Now)

@@ -89,7 +89,7 @@ public static class MatchFeature
         var book = PracticeBook.Of(session, team.Id);
         var leagues = session.Services.Leagues;
         var series = book.Series.Find(s => s.Opponent == opponent.Id)
-            ?? book.Play(leagues.SideOf(team.Id), leagues.SideOf(opponent.Id), session.Now, isTutorial: true);
+            ?? book.Play(leagues.SideOf(team.Id, 1), leagues.SideOf(opponent.Id, 1), session.Now, isTutorial: true);
         return new()
         {
             teamInfo = TeamAnswers.Info(session, team), teamAccount = TeamAnswers.Account(team),

@@ -47,8 +47,8 @@ public static class PracticeMatches
     {
         var team = session.Team;
         Refusal.Unless(opponent != team.Id && TeamFaces.Find(session, opponent) != null, eKivApiErrorCode.ERROR, "対戦相手が見つかりません。");
-        var leagues = session.Services.Leagues;
-        return PracticeBook.Of(session, team.Id).Play(leagues.SideOf(team.Id), leagues.SideOf(opponent), session.Now);
+        var (leagues, season) = (session.Services.Leagues, LeagueClock.SeasonOf(session, team.Id));
+        return PracticeBook.Of(session, team.Id).Play(leagues.SideOf(team.Id, season), leagues.SideOf(opponent, season), session.Now);
     }
 
     /// <summary>The three matches of a series.</summary>

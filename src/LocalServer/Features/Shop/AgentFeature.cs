@@ -43,8 +43,20 @@ public static class AgentFeature
         Refusal.Unless(agent.ListUp > 0, eKivApiErrorCode.AGENT_NOT_OPEN, "このエージェントには依頼できません。");
         var deal = ShopBook.Of(session).With(session, agent);
         Refusal.Unless(agent.UseLimit < 0 || deal.Count < agent.UseLimit, eKivApiErrorCode.AGENT_USE_LIMIT, "契約できる回数の上限に達しています。");
-        Pay(team, agent.Crystal, agent.Gold);
+        // The agent of the tutorial costs nothing, so he doesn't look again.
+        if (agent.Id != Agents.Tutorial || deal.Candidates.Count == 0)
+            FindCandidates(session, team, agent, deal);
+        var answer = AgentAnswers.ToAnswer(session, agent);
+        return new()
+        {
+            agentId = agent.Id, agent = answer, teamAccount = TeamAnswers.Account(team), agentPoint = team.AgentPoint,
+            agentPlayerList = answer.agentPlayerList,
+        };
+    }
 
+    static void FindCandidates(Session session, Team team, Agent agent, ShopBook.Deal deal)
+    {
+        Pay(team, agent.Crystal, agent.Gold);
         // Everybody on the list is somebody else, and at first nobody whom the team already has.
         var known = agent.Id == Agents.Tutorial ? team.Roster.Concat(team.Stock).Select(c => session.World.Card(c.CardId).Person.Id)
             .ToHashSet() : [];
@@ -58,12 +70,6 @@ public static class AgentFeature
         }
         deal.Step++;
         deal.Requests++;
-        var answer = AgentAnswers.ToAnswer(session, agent);
-        return new()
-        {
-            agentId = agent.Id, agent = answer, teamAccount = TeamAnswers.Account(team), agentPoint = team.AgentPoint,
-            agentPlayerList = answer.agentPlayerList,
-        };
     }
 
     static ShopAgentSignResponsePacket Sign(ShopAgentSignRequestPacket request, Session session)

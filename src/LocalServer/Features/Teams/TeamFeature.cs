@@ -1,4 +1,5 @@
 using Kiv.LocalServer.Features.Leagues;
+using Kiv.LocalServer.League;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
@@ -39,7 +40,7 @@ public static class TeamFeature
     /// <summary>A rival has one lineup, shown for all three decks.</summary>
     static TeamInfoResponsePacket Rival(Session session, int id)
     {
-        var lineup = (session.World.Rival(id) ?? throw TeamFaces.Unknown()).Lineup;
+        var lineup = (session.World.Rival(id) ?? throw TeamFaces.Unknown()).LineupIn(LeagueClock.SeasonOf(session, session.Account.TeamId));
         var deck = new Deck { OrderCardId = lineup.OrderCardId, Slots = [.. lineup.Cards.Select(c => c.UniqueId)] };
         var cards = LeagueAnswers.CardsOf(session, id);
         var players = lineup.Cards.Select(c => TeamAnswers.ToAnswer(session.World, c, cards.GetValueOrDefault(c.UniqueId)?.Figures))
@@ -85,7 +86,8 @@ public static class TeamFeature
         };
         // A card from a title table may have left its team since.
         var line = LeagueAnswers.CardsOf(session, id).GetValueOrDefault(request.uniquePlayerId);
-        var card = session.World.Rival(id)?.Lineup.Cards.FirstOrDefault(c => c.UniqueId == request.uniquePlayerId) ?? line?.Card
+        var season = LeagueClock.SeasonOf(session, session.Account.TeamId);
+        var card = session.World.Rival(id)?.LineupIn(season).Cards.FirstOrDefault(c => c.UniqueId == request.uniquePlayerId) ?? line?.Card
             ?? throw new Refusal(eKivApiErrorCode.PLAYER_NOT_FOUND, "選手が見つかりません。");
         return new() { teamPlayer = TeamAnswers.ToAnswer(session.World, card, line?.Figures) };
     }
