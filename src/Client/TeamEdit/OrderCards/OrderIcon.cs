@@ -1,0 +1,82 @@
+using Kiv.Client.Assets;
+using Kiv.Client.Competition;
+using Kiv.Client.Data;
+using Kiv.Client.Shop;
+using Kiv.Protocol;
+
+namespace Kiv.Client.TeamEdit;
+
+/// <summary>One order card in a list, with what the team has achieved with it.</summary>
+public sealed class OrderIcon : Component
+{
+    /// <summary>Whose order cards are shown, and what a tap leads to. A mode is another when it holds all of its bits.</summary>
+    [Flags]
+    public enum eMode
+    {
+        FromMaster = 1,
+        FromTeam = 2,
+        OpenDetail = 1024,
+        Edit = FromTeam | OpenDetail | 2048,
+        Shop = FromMaster | OpenDetail | 4096,
+        Album = FromMaster | OpenDetail | 8192,
+        TeamEditor = Edit | 16384,
+    }
+
+    public Text orderNameText = null!, m_KindText = null!, championNumText = null!, winNumText = null!;
+    public Image orderImage = null!;
+    public CompositeToggle toggleNew = null!, championNumToggle = null!;
+    public UIAnimation newIconAnim = null!;
+    /// <summary>On for the card that the deck in hand plays by.</summary>
+    public CompositeToggle myDataObj = null!;
+
+    FormationResponseEntity? _orderData;
+    eMode _mode;
+    List<int> _formationIdList = [];
+
+    public void SetId(int id, eMode mode, List<int> formationIdList)
+    {
+        (_orderData, _mode, _formationIdList) = (MasterDataModelUtility.GetFormationMasterById(id), mode, formationIdList);
+        DataSet();
+    }
+
+    public void DataSet()
+    {
+        if (_orderData is not { FormationId: var id })
+            return;
+        LoadAssetFile.LoadOrderCardAsync(id, orderImage);
+        (m_KindText.Content, orderNameText.Content) = OrderCardName.Split(_orderData.FormationName);
+        var isNew = _mode == eMode.Shop ? ShopDataModel.NewFormationIdList.Contains(id)
+            : _mode.HasFlag(eMode.Edit) && UIDialogOrderList.GetNewIdList().Contains(id);
+        toggleNew.booleanValue = isNew;
+        if (isNew)
+            newIconAnim.Show();
+        myDataObj.booleanValue = id == IdInUse();
+
+        var record = GameRecordDataModel.FormationResultList.FirstOrDefault(result => result.FormationId == id);
+        winNumText.Content = $"{record?.Win ?? 0}";
+        championNumToggle.booleanValue = record is { WinnerCount: > 0 };
+        championNumText.Content = $"{record?.WinnerCount ?? 0}";
+    }
+
+    public void OnClick()
+    {
+        if (_orderData is null || !_mode.HasFlag(eMode.OpenDetail))
+            return;
+        UIDialogOrderDetail.Open(new() { formationMaster = _orderData, operation = _mode, isFlickable = true, formationIdList = _formationIdList });
+        UIDialogOrderList.NewOrderCardDelete(_orderData.FormationId);
+        DataSet();
+    }
+
+    int? IdInUse() => _mode == eMode.TeamEditor
+        ? TeamEditDataModel.Instance.GetTempSaveData().FormationId
+        : TeamDataModel.TeamDeckDictionary.GetValueOrDefault(TeamDataModel.TeamInfo.Value.Deck.Value)?.Value.FormationId;
+}
+
+/// <summary>Names begin with the card's kind, in brackets and five characters long: 【機動力】疾風迅雷.</summary>
+public static class OrderCardName
+{
+    const int KindLength = 5;
+
+    public static (string Kind, string Name) Split(string name) =>
+        name.Length > KindLength ? (name[..KindLength].Trim('【', '】'), name[KindLength..]) : (name, "");
+}

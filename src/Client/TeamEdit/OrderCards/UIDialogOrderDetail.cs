@@ -1,0 +1,191 @@
+using System.Collections;
+using Kiv.Client.Assets;
+using Kiv.Client.Competition;
+using Kiv.Client.Data;
+using Kiv.Client.Shop;
+using Kiv.Protocol;
+
+namespace Kiv.Client.TeamEdit;
+
+/// <summary>All about one order card. Where it was opened from decides what its button does.</summary>
+public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialogOrderDetail.UIDialogOrderDetailArgument>
+{
+    public sealed class UIDialogOrderDetailArgument : UIArgument
+    {
+        public FormationResponseEntity? formationMaster;
+        /// <summary>To page through.</summary>
+        public List<int>? formationIdList;
+        public OrderIcon.eMode operation;
+        public bool isFlickable;
+    }
+
+    const string Changed = "オーダーを変更しました。";
+    const float PageWay = 20, PageTime = 0.12f;
+
+    public Text title = null!, orderName = null!, catchCopy = null!, orderDiscription = null!;
+    public Image orderCardImage = null!, orderCardDetailsImage = null!;
+    public OrderGaugePresenter battingGause = null!, pitchingGause = null!, runGause = null!, fieldingGause = null!;
+    public List<UIKeyPosition> uikeyPositionList = [];
+    public Text matchCount = null!, winCount = null!, loseCount = null!, drawCount = null!, winPercentage = null!, scoreAverage = null!, lossAverage = null!;
+    public SceneObject scorePanel = null!, notScorePanel = null!, arrowPanel = null!;
+    public ButtonFace confirm = null!;
+    public Text priceText = null!, buttonText = null!;
+
+    Text m_KindText = null!;
+    /// <summary>What changes from page to page.</summary>
+    UIAnimation m_Page = null!;
+
+    FormationResponseEntity _formationMaster = new();
+    bool _isConfirm;
+
+    OrderIcon.eMode Operation => Said.operation;
+
+    /// <summary>Where the team stands with the shown card, if it has ever played by it.</summary>
+    FormationResultResponseEntity? Record =>
+        GameRecordDataModel.FormationResultList.FirstOrDefault(result => result.FormationId == _formationMaster.FormationId);
+
+    protected override void OnStart()
+    {
+        _formationMaster = Said.formationMaster ?? new();
+        arrowPanel.SetActive(Said.isFlickable);
+        confirm.Owner.SetActive(Operation != OrderIcon.eMode.Album);
+        var changes = Operation.HasFlag(OrderIcon.eMode.Edit) || Operation == OrderIcon.eMode.Shop;
+        confirm.kind = changes ? ButtonFace.Kind.Yellow : ButtonFace.Kind.White;
+        buttonText.Content = Operation == OrderIcon.eMode.Shop ? "獲得" : changes ? ":UI_icon_check: このカードに変更" : "閉じる";
+        priceText.Owner.SetActive(Operation == OrderIcon.eMode.Shop);
+        ShowCard((gauge, value) => gauge.Initialize(value));
+    }
+
+    // ---- the card
+
+    void ShowCard(Action<OrderGaugePresenter, int> showValue)
+    {
+        title.Content = Operation == OrderIcon.eMode.Album ? $"オーダーカード No.{_formationMaster.FormationId}" : "オーダーカード詳細";
+        (m_KindText.Content, orderName.Content) = OrderCardName.Split(_formationMaster.FormationName);
+        catchCopy.Content = _formationMaster.CatchCopy;
+        orderDiscription.Content = _formationMaster.Description;
+        LoadAssetFile.LoadOrderCardAsync(_formationMaster.FormationId, orderCardImage);
+        LoadAssetFile.LoadOrderCardDetailsAsync(_formationMaster.FormationId, orderCardDetailsImage);
+        showValue(battingGause, _formationMaster.Batting);
+        showValue(pitchingGause, _formationMaster.Pitching);
+        showValue(runGause, _formationMaster.Running);
+        showValue(fieldingGause, _formationMaster.Fielding);
+
+        var keys = _formationMaster.KeyPositionList;
+        for (var i = 0; i < uikeyPositionList.Count; i++)
+        {
+            uikeyPositionList[i].Owner.SetActive(i < keys.Count);
+            if (i < keys.Count)
+                uikeyPositionList[i].SetData(keys[i], _formationMaster.FormationPositionMap);
+        }
+        ShowRecord();
+    }
+
+    void ShowRecord()
+    {
+        priceText.Content = $"消費 <color=#DABE66>:UI_arrow_01:</color> <color=#E6B905>:UI_icon_gold: {ShopDataModel.FormationPrice:#,0}</color>";
+        var record = Record is { Games: > 0 } played ? played : null;
+        scorePanel.SetActive(record is not null);
+        notScorePanel.SetActive(record is null);
+        if (record is null)
+            return;
+        matchCount.Content = $"{record.Games}";
+        winCount.Content = $"{record.Win}";
+        loseCount.Content = $"{record.Lose}";
+        drawCount.Content = $"{record.Draw}";
+        winPercentage.Content = GameCalculate.GetWinAverage(GameCalculate.GetWinAverage(record.Win, record.Lose));
+        scoreAverage.Content = $"{(float)record.FielderR / record.Games:f2}";
+        lossAverage.Content = $"{(float)record.PitcherR / record.Games:f2}";
+    }
+
+    public void OnBigImageDialogOpenCallBack() => UIDialogOrderBigImage.Open(new() { formationId = _formationMaster.FormationId });
+
+    // ---- paging
+
+    public void OnFlickCallBack(FlickTrigger.eDirection direction)
+    {
+        if (Said is { isFlickable: true, formationIdList.Count: > 0 } && !_isConfirm
+            && direction is FlickTrigger.eDirection.Left or FlickTrigger.eDirection.Right)
+            StartRoutine(TurnPage(direction == FlickTrigger.eDirection.Left ? 1 : -1));
+    }
+
+    IEnumerator TurnPage(int offset)
+    {
+        UIBarrier.instance.AddCondition("Force", this);
+        m_Page.hide = UITweenData.Parse($"alpha to -1 {PageTime}; position to {-offset * PageWay},0 {PageTime}");
+        m_Page.show = UITweenData.Parse($"alpha from -1 {PageTime}; position from {offset * PageWay},0 {PageTime}");
+        m_Page.Hide();
+        yield return new WaitWhile(() => m_Page.isTransiting);
+        ChangeOrderData(offset);
+        m_Page.Show();
+        yield return new WaitWhile(() => m_Page.isTransiting);
+        UIBarrier.instance.RemoveCondition("Force");
+    }
+
+    void ChangeOrderData(int offset)
+    {
+        var ids = Said.formationIdList!;
+        var index = (ids.IndexOf(_formationMaster.FormationId) + offset + ids.Count) % ids.Count;
+        _formationMaster = MasterDataModelUtility.GetFormationMasterById(ids[index]);
+        ShowCard((gauge, value) => gauge.UpdateStatusValue(value));
+    }
+
+    // ---- the button
+
+    public void OnConfirmCallBack()
+    {
+        if (Operation == OrderIcon.eMode.Shop)
+            Buy();
+        else if (Operation == OrderIcon.eMode.TeamEditor)
+        {
+            UIToast.instance.ShowToast(Changed);
+            TeamEditDataModel.Instance.FormationChange(_formationMaster.FormationId);
+            CloseWithList();
+        }
+        else if (Operation.HasFlag(OrderIcon.eMode.Edit))
+            ChangeDeck();
+        else
+            Close();
+        _isConfirm = true;
+    }
+
+    void Buy()
+    {
+        var bought = _formationMaster;
+        new ShopFormationBuyRequestPacket(bought.FormationId).Request(_ =>
+        {
+            UIToast.instance.ShowToast($"{bought.FormationName}を獲得しました");
+            UIDialogOrderList.NewOrderCardAdd(bought.FormationId);
+            Close();
+        });
+    }
+
+    /// <summary>The deck in use gets this card, the others keep theirs.</summary>
+    void ChangeDeck()
+    {
+        var deck = TeamDataModel.TeamInfo.Value.Deck.Value;
+        int CardOf(eDeckCode code) => (int)code == deck ? _formationMaster.FormationId : TeamDataModel.TeamDeckDictionary[(int)code].Value.FormationId;
+        new TeamChangeFormationRequestPacket((eDeckCode)deck, CardOf(eDeckCode.REGULAR), CardOf(eDeckCode.CONVENTION), CardOf(eDeckCode.RESERVE2)).Request(_ =>
+        {
+            UIToast.instance.ShowToast(Changed);
+            new TeamInfoRequestPacket().Request(answer => TeamDataModel.TeamInfo.Value.Deck.OnNext(answer.TeamInfo.Deck), error => Debug.LogError(error));
+            CloseWithList();
+        });
+    }
+
+    /// <summary>The list that this card was chosen from has done its work.</summary>
+    void CloseWithList() => (parent as UIDialogOrderList ?? (UIDialog)this).Close();
+}
+
+/// <summary>The card's board, as large as the window allows.</summary>
+public sealed class UIDialogOrderBigImage : UIDialog<UIDialogOrderBigImage, UIDialogOrderBigImage.Argument>
+{
+    public sealed class Argument : UIArgument
+    {
+        public int formationId;
+    }
+
+    public Image orderCardImage = null!;
+
+    protected override void OnStart() => LoadAssetFile.LoadOrderCardDetailsAsync(Said.formationId, orderCardImage);
+}
