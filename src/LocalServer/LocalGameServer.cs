@@ -10,6 +10,7 @@ using Kiv.LocalServer.Features.Master;
 using Kiv.LocalServer.Features.Missions;
 using Kiv.LocalServer.Features.Shop;
 using Kiv.LocalServer.League;
+using Kiv.LocalServer.Realtime;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Storage;
 using Kiv.LocalServer.Teams;
@@ -61,6 +62,7 @@ public sealed class LocalGameServer : IDisposable
         app.Run(http => Route(http, services, endpoint));
         app.Start();
         services.Address = app.Urls.First().TrimEnd('/') + "/";
+        services.Chat = new ChatServer(endpoint, new Uri(services.Address).Port);
         return new LocalGameServer(app, services);
     }
 
@@ -143,6 +145,7 @@ public sealed class LocalGameServer : IDisposable
 
     public void Dispose()
     {
+        Services.Chat?.Dispose();
         _app.StopAsync().GetAwaiter().GetResult();
         ((IDisposable)_app).Dispose();
         Services.Documents.Dispose();

@@ -3,13 +3,10 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Club;
 
-/// <summary>The clubs that were looked at, what the player may still do in the own one today, and its chat.</summary>
+/// <summary>The clubs that were looked at, what the player may still do in the own one today, and its chat (in the other parts of this class).</summary>
 public static partial class ClanDataModel
 {
     static readonly Dictionary<int, ReactiveProperty<ClubInfoResponsePacket>> ClubDic = [];
-
-    /// <summary>Oldest first. Whoever watches additions skips a null: it only asks for a redraw.</summary>
-    public static ReactiveCollection<ClubChatMessageResponseEntity?> messages { get; } = Store.List<ClubChatMessageResponseEntity?>();
 
     public static ReactiveProperty<ClubMemberStatusResponseEntity> clubMemberStatus { get; } = Store.Value(new ClubMemberStatusResponseEntity());
 
@@ -20,7 +17,12 @@ public static partial class ClanDataModel
 
     static ClanDataModel()
     {
-        Store.OnReset(ClubDic.Clear);
+        Store.OnReset(() =>
+        {
+            ClubDic.Clear();
+            EndReading(false);
+            ClearChat();
+        });
         Store.Fill(club =>
         {
             if (ClubDic.TryGetValue(club.ClubInfo.ClubId, out var known))
@@ -30,6 +32,20 @@ public static partial class ClanDataModel
             ClubYellRequestPacket.response.Select(answer => answer.ClubMemberStatus),
             ClubTradeCompleteRequestPacket.response.Select(answer => answer.ClubMemberStatus),
             HomeRequestPacket.response.Select(answer => answer.ClubMemberStatus));
+        Store.Fill(TakeClubInfo,
+            ClubInviteReplyRequestPacket.response.Select(answer => answer.ClubInfo),
+            ClubConfigurationChangeRequestPacket.response.Select(answer => answer.ClubInfo));
+        Store.Fill(TakeReadMessages, ClubChatReadRequestPacket.response.Select(answer => answer.ClubChatMessageList));
+        WatchOwnClub();
+        KeepChatConnected();
+    }
+
+    static void TakeClubInfo(ClubInfoResponseEntity info)
+    {
+        if (!ClubDic.TryGetValue(info.ClubId, out var club))
+            return;
+        club.Value.clubInfo = info;
+        club.OnNext(club.Value);
     }
 
     /// <summary>Asks the server for a club that is not known yet; the answer arrives in the same property.</summary>

@@ -16,7 +16,10 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
     readonly SemaphoreSlim _turn = new(1);
     readonly LocalServerOptions _options = services.Options;
     readonly Random _random = new();
-    ulong _seeds = services.Options.RandomSeed ?? 0;
+    long _requests;
+
+    /// <summary>After each answer and before the next request, when the game's state can be read.</summary>
+    public event Action<Session>? Answered;
 
     public async Task Answer(HttpContext http, string address)
     {
@@ -31,6 +34,7 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
         try
         {
             body = Answer(http, address, buffer.ToArray(), meta);
+            Answered?.Invoke(Open("", 0));
         }
         finally
         {
@@ -53,9 +57,7 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
             && given.ContentType == type)
             return given.Body;
 
-        var now = _options.Time.GetUtcNow().ToUnixTimeSeconds();
-        ServerClock.Follow(services.Documents, now);
-        var session = new Session(services, meta.uid, now, _options.RandomSeed != null ? _seeds++ : (ulong)_random.NextInt64());
+        var session = Open(meta.uid, BySeed(_requests++));
         ApiResponsePacket response;
         try
         {
@@ -90,10 +92,52 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
                 Console.Error.WriteLine($"{address}: {error}");
             response = new EmptyResponse
             {
-                info = new() { code = code, msg = message, requestId = Guid.NewGuid().ToString("N"), serverTime = now },
+                info = new() { code = code, msg = message, requestId = Guid.NewGuid().ToString("N"), serverTime = session.Now },
             };
             return ObjectParser.Serialize(response, meta, meta.key, meta.iv);
         }
+    }
+
+    /// <summary>Does something between two requests, for a player or for nobody, and keeps what it changes.</summary>
+    public void Between(Action<Session> work, string uid = "") => Between(session =>
+    {
+        work(session);
+        return true;
+    }, uid);
+
+    public T? Between<T>(Func<Session, T> work, string uid = "")
+    {
+        _turn.Wait();
+        try
+        {
+            var session = Open(uid, BySeed(Now));
+            var result = work(session);
+            services.Documents.Commit();
+            Answered?.Invoke(session);
+            return result;
+        }
+        catch (Exception error)
+        {
+            services.Documents.Forget();
+            Console.Error.WriteLine(error);
+            return default;
+        }
+        finally
+        {
+            _turn.Release();
+        }
+    }
+
+    long Now => _options.Time.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>Chance, or where tests want it repeatable a number that does not depend on what happened in between.</summary>
+    ulong BySeed(long number) => _options.RandomSeed is { } seed ? seed + (ulong)number : (ulong)_random.NextInt64();
+
+    Session Open(string uid, ulong seed)
+    {
+        var now = Now;
+        ServerClock.Follow(services.Documents, now);
+        return new(services, uid, now, seed);
     }
 
     sealed class EmptyResponse : ApiResponsePacket;

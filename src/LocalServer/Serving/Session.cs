@@ -58,6 +58,9 @@ public sealed record GameServices(LocalServerOptions Options, GameWorld World, D
     /// <summary>Finished tournaments by league id.</summary>
     public Dictionary<long, League.LeagueTable> CupTables { get; } = [];
 
+    /// <summary>Pushes what is new in the clubs' chats.</summary>
+    public Realtime.ChatServer? Chat { get; set; }
+
     /// <summary>The address of this server, ending in a slash.</summary>
     public string Address { get; set; } = "";
 }

@@ -14,6 +14,9 @@ public sealed class Account : IDocument
 
     public string SessionId { get; set; } = "";
 
+    /// <summary>Opens the club's realtime channel to this player; made when he first asks for it.</summary>
+    public string ChatKey { get; set; } = "";
+
     /// <summary>The day of the last login. When another day begins, the game starts over for its bonuses.</summary>
     public int SessionDay { get; set; }
 

@@ -16,8 +16,8 @@ public static class MasterFeature
             });
         on.HandleOpen<MasterDataRequestPacket, MasterDataResponsePacket>((_, session) => session.Services.Master);
         on.HandleOpen<MasterUrlDataRequestPacket, MasterUrlDataResponsePacket>((_, session) => new() { url = Addresses(session) });
-        // Without a chat server the client looks at the chat every few seconds.
-        on.HandleOpen<MasterSystemDataRequestPacket, MasterSystemDataResponsePacket>((_, session) => new() { url = Addresses(session) });
+        on.HandleOpen<MasterSystemDataRequestPacket, MasterSystemDataResponsePacket>((_, session) =>
+            new() { url = Addresses(session), realtimeServerInfoList = session.Services.Chat?.Describe(session.AccountOrNull) ?? [] });
         on.HandleOpen<ResourceUrlRequestPacket, ResourceUrlResponsePacket>((_, session) =>
             new()
             {

@@ -1,0 +1,84 @@
+using Kiv.Client.Club;
+using Kiv.Client.Data;
+using Kiv.Client.Tests.Home;
+using Kiv.Protocol;
+using Xunit;
+
+namespace Kiv.Client.Tests.Club;
+
+/// <summary>The chat against the real server, over a link that breaks.</summary>
+public sealed class ChatLinkTests() : OwnTime(TimeSpan.FromHours(1))
+{
+    Kiv.GameDriver.Driver Driver => _game.Driver;
+
+    static RealtimeChatConnector.ConnectionStatus Status => RealtimeChatConnector.GetInstance().Status.CurrentValue;
+
+    static List<string> Posts => [.. ClanDataModel.messages.Where(m => m?.Message.StartsWith("第") == true).Select(m => m!.Message)];
+
+    void Found()
+    {
+        ClanDataModel.enableChatConnection.Value = true;
+        new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, "延長十二回", "", eClubEntryConditionCode.ANYONE, 0).Request();
+        Driver.WaitUntil(() => ClanDataModel.messages.Count > 0, "the new club's chat");
+        Driver.WaitUntil(() => Status == RealtimeChatConnector.ConnectionStatus.Connected, "the link");
+    }
+
+    [Fact]
+    public void Each_message_shows_once_and_in_order_however_often_the_link_breaks()
+    {
+        Found();
+        var connector = RealtimeChatConnector.GetInstance();
+        var random = new Random(3);
+        for (var i = 0; i < 100; i++)
+        {
+            new ClubChatSendRequestPacket($"第{i}球").Request();
+            Driver.Step(random.Next(4));
+            if (random.Next(3) == 0)
+                connector.Disconnect();
+            else
+                connector.Connect(true, 15, 1);
+            Driver.Step(random.Next(4));
+        }
+        Driver.WaitUntil(() => Posts.Count == 100, "all messages");
+        Driver.Step(30);
+        Assert.Equal(Enumerable.Range(0, 100).Select(i => $"第{i}球"), Posts);
+    }
+
+    [Fact]
+    public void A_message_arrives_within_a_tenth_of_a_second_and_a_restarted_server_is_found_again()
+    {
+        Found();
+        Driver.WaitForLoading();
+        Thread.Sleep(100);
+        Driver.Step();
+        new ClubChatSendRequestPacket("第1球").Request();
+        Driver.WaitUntil(() => Posts.Count == 1, "the pushed message", 100);
+        Assert.Equal(RealtimeChatConnector.ConnectionStatus.Connected, Status);
+
+        _game.Play(["offline"]);
+        Driver.WaitUntil(() => Status == RealtimeChatConnector.ConnectionStatus.ReConnectWait, "the loss");
+        _game.Play(["online"]);
+        Driver.WaitUntil(() => Status == RealtimeChatConnector.ConnectionStatus.Connected, "the link again", 2000);
+        new ClubChatSendRequestPacket("第2球").Request();
+        Driver.WaitUntil(() => Posts.Count == 2, "the next message");
+    }
+
+    [Fact]
+    public void Only_the_members_own_key_opens_a_channel()
+    {
+        Found();
+        var server = MasterDataModel.RealtimeServerInfoList.Value.Single();
+        var club = TeamDataModel.TeamInfo.Value.ClubId.Value;
+        foreach (var (channel, isOpen) in new[] { ($"{club}{server.ChannelSuffix}", true), ($"{club + 1}{server.ChannelSuffix}", false), ($"{club}-", false), ("", false) })
+        {
+            using var peer = new RealtimePeer("guest", TimeSpan.FromSeconds(5));
+            Assert.True(Wait(peer.Connect($"{server.HostName}:{server.Port}", server.ApplicationName)));
+            var answer = Wait(peer.Call(ChatHub.SetSubscribe, new() { [ChatHub.Hub] = ChatHub.Id, [ChatHub.Argument] = channel }));
+            Assert.Equal(isOpen, answer.Parameters[ChatHub.Result]);
+        }
+        using var stranger = new RealtimePeer("guest", TimeSpan.FromSeconds(5));
+        Assert.False(Wait(stranger.Connect($"{server.HostName}:{server.Port}", "another")));
+
+        static T Wait<T>(Task<T> task) => task.WaitAsync(TimeSpan.FromSeconds(10)).GetAwaiter().GetResult();
+    }
+}
