@@ -74,4 +74,36 @@ static class Marks
         pen.Line(dark.Dark(.3), 2, Pen.Circle(32, 38, 16), .7);
         pen.Write(place.ToString(), 32, 48, 27, Ink.White, edge: dark.Dark(.55), edgeWidth: 5);
     }
+
+    static readonly (Ink Light, Ink Main, Ink Dark)[] Metals =
+        [("#ffe97a", "#e6b905", "#9c6a00"), ("#f4f8fb", "#aebbc5", "#62717d"), ("#f6c49a", "#c27a48", "#74401c")];
+
+    /// <summary>A cup of gold, silver or bronze, 400 × 400; the plate on its bowl is free for a number.</summary>
+    public static void Cup(Pen pen, int place)
+    {
+        var (light, main, dark) = Metals[place - 1];
+        const string bowl = "M104 34H296V118C296 196 256 238 200 246C144 238 104 196 104 118Z";
+        pen.Line(dark, 24, "M110 66H52C48 132 80 172 132 178");
+        pen.Line(main, 24, "M290 66H348C352 132 320 172 268 178");
+        pen.Line(light, 7, "M292 60H354C358 120 336 160 300 176");
+        pen.Fill(main, "M180 236H220L226 296H174Z");
+        pen.Fill(dark, "M180 236H198L196 296H174Z");
+        pen.Fill(light, "M164 258H236V272H164Z");
+        pen.Fill(main, "M140 294H260L274 328H126Z");
+        pen.Fill(dark, "M140 294H186L180 328H126Z");
+        pen.Fill("#23170c", "M108 328H292V384H108Z");
+        pen.Fill("#3a2818", "M200 328H292V384H200Z");
+        pen.Fill(main, "M150 342H250V370H150Z");
+        pen.Fill(main, bowl);
+        using (pen.Clip(bowl))
+        {
+            pen.Fill(dark, "M90 20H142C140 130 160 210 210 250H90Z");
+            pen.Fill(light, "M252 20H282C284 130 262 200 216 246H204C242 200 256 120 252 20Z");
+        }
+        pen.Fill(light, "M92 24H308V46H92Z");
+        pen.Fill(dark, "M92 24H146V46H92Z");
+        pen.Fill("#101214", "M150 66H250V146L200 192L150 146Z");
+        pen.Fill(light, "M157 73H243V143L200 182L157 143Z");
+        pen.Fill("#101214", "M163 79H237V140L200 174L163 140Z");
+    }
 }

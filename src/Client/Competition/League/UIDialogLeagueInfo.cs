@@ -4,7 +4,7 @@ using Kiv.Protocol;
 namespace Kiv.Client.Competition;
 
 /// <summary>The league of a team: schedule, standings and leaderboards, in this season or the last.</summary>
-public sealed class UIDialogLeagueInfo : UIDialog
+public sealed class UIDialogLeagueInfo : UIDialog<UIDialogLeagueInfo, UIDialogLeagueInfo.Argument>
 {
     public sealed class Argument : UIArgument
     {
@@ -20,7 +20,6 @@ public sealed class UIDialogLeagueInfo : UIDialog
     LeagueRanking m_Standings = null!;
     PersonalRanking m_Leaderboards = null!;
     CompositeToggleGroup m_Tabs = null!;
-    CompositeToggle m_Pages = null!;
     Text m_Title = null!, m_LeagueName = null!, m_Week = null!, m_SeasonText = null!;
     AtlasImage m_LeagueIcon = null!;
     ButtonFace m_SeasonButton = null!;
@@ -28,7 +27,6 @@ public sealed class UIDialogLeagueInfo : UIDialog
     int _teamId;
     bool _isCurrentSeason = true;
 
-    Argument Said => argument as Argument ?? new();
     bool IsMyTeam => _teamId == TeamDataModel.TeamId;
 
     RegularInfoResponseEntity? Current => (IsMyTeam ? LeagueInfoDataModel.RegularInfo : LeagueInfoDataModel.OtherTeamRegularInfo).Value;
@@ -48,8 +46,6 @@ public sealed class UIDialogLeagueInfo : UIDialog
         var season = isCurrentSeason ? current?.Season ?? -1 : last is { Season: >= 0 } ? last.Season : (current?.Season ?? -1) - 1;
         return season < 0 ? "" : $"公式戦{season}シーズン";
     }
-
-    public void OnTab(int tab) => m_Pages.indexValue = tab;
 
     public void OnChangeSeasonCallback()
     {

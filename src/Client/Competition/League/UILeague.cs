@@ -180,7 +180,7 @@ public sealed partial class UILeague : Component
     // ---- the buttons
 
     void OnRankingButtonCallback() => RequestOnce<RankingRequestPacket, RankingResponsePacket>(new RankingRequestPacket(), ranking =>
-        UIManager.ReqDialog<UIDialogRanking>(new UIDialogRanking.UIDialogRankingArgument { RankingData = ranking }));
+        UIDialogRanking.Open(new() { RankingData = ranking }));
 
     void OnPresentButtonCallback() => RequestOnce<MailListRequestPacket, MailListResponsePacket>(new MailListRequestPacket(), mails =>
         UIDialogMailBox.Open(new() { MailInfo = mails }));

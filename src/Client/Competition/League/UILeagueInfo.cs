@@ -35,8 +35,7 @@ public sealed class UILeagueInfo : Component
             round => MatchResultReadData.IsScoreOpen(eMatchTypeCode.REGULAR, series.Series, round), eMatchTypeCode.REGULAR);
     }
 
-    public void OnDescriptionCallback() => UIManager.ReqDialog<UIDialogLeagueInfo>(
-        new UIDialogLeagueInfo.Argument { HomeEntity = _dataEntity, teamId = TeamDataModel.TeamId });
+    public void OnDescriptionCallback() => UIDialogLeagueInfo.Open(new() { HomeEntity = _dataEntity });
 
     public void OnTeamButtonCallback() => UIDialogTeamProfile.Open(_yourTeamId);
 }

@@ -59,6 +59,5 @@ public sealed class UILeagueRankDetailData : Component
         }).AddTo(this);
     }
 
-    public void OnClickRewardDetailCallback() =>
-        UIManager.ReqDialog<UIDialogLeagueRankReward>(new UIDialogLeagueRankReward.UIDialogLeagueRankRewardArgument { LeagueRankCode = _rank });
+    public void OnClickRewardDetailCallback() => UIDialogLeagueRankReward.Open(new() { LeagueRankCode = _rank });
 }

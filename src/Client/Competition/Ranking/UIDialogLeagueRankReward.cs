@@ -5,9 +5,9 @@ using Kiv.Protocol;
 namespace Kiv.Client.Competition;
 
 /// <summary>What each final place brings in the leagues of one rank.</summary>
-public sealed class UIDialogLeagueRankReward : UIDialog
+public sealed class UIDialogLeagueRankReward : UIDialog<UIDialogLeagueRankReward, UIDialogLeagueRankReward.Argument>
 {
-    public sealed class UIDialogLeagueRankRewardArgument : UIArgument
+    public sealed class Argument : UIArgument
     {
         public eLeagueRankCode LeagueRankCode;
     }
@@ -20,7 +20,7 @@ public sealed class UIDialogLeagueRankReward : UIDialog
 
     protected override void OnStart()
     {
-        var rank = (argument as UIDialogLeagueRankRewardArgument)?.LeagueRankCode ?? TeamDataModel.TeamInfo.Value.LeagueRankCode.Value;
+        var rank = Said.LeagueRankCode;
         LoadAssetFile.LoadStadiumImageAsync(rank, m_Stadium);
         m_Medal.spriteName = ConvertFromDefine.GetLeagueRankImageName(rank);
         m_Name.Content = $"{ConvertFromDefine.GetLeagueRankName(rank)}リーグ";

@@ -7,27 +7,24 @@ using Kiv.Protocol;
 namespace Kiv.Client.Competition;
 
 /// <summary>The teams and the clubs with the most trophies of all leagues.</summary>
-public sealed class UIDialogRanking : UIDialog
+public sealed class UIDialogRanking : UIDialog<UIDialogRanking, UIDialogRanking.Argument>
 {
-    public sealed class UIDialogRankingArgument : UIArgument
+    public sealed class Argument : UIArgument
     {
-        public RankingResponsePacket? RankingData;
+        public RankingResponsePacket RankingData = new();
     }
 
     SlidingList m_TeamList = null!, m_ClubList = null!;
     RankingPresenter m_TeamRow = null!, m_ClubRow = null!;
-    CompositeToggle m_Pages = null!;
     SceneObject m_NoTeams = null!, m_NoClubs = null!;
 
     RankingResponsePacket _ranking = new();
-
-    public void OnTab(int tab) => m_Pages.indexValue = tab;
 
     protected override void OnStart()
     {
         m_TeamList.SetRows(m_TeamRow, () => _ranking.TeamRankingList.Count, (row, i) => row.SetPlayerRankingData(_ranking.TeamRankingList[i]));
         m_ClubList.SetRows(m_ClubRow, () => _ranking.ClubRankingList.Count, (row, i) => row.SetClubRankingData(_ranking.ClubRankingList[i]));
-        _ranking = (argument as UIDialogRankingArgument)?.RankingData ?? _ranking;
+        _ranking = Said.RankingData;
         ShowWhetherEmpty();
         m_TeamList.Fill();
         m_ClubList.Fill();
