@@ -1,5 +1,7 @@
 using Kiv.Client.Boot;
+using Kiv.Client.Data;
 using Kiv.Client.Home;
+using Kiv.Client.Matches;
 using Kiv.Client.UI;
 using Kiv.Engine.Controls;
 using Kiv.LocalServer;
@@ -58,13 +60,27 @@ public sealed class Playthrough : IDisposable
         Driver.Tap("RegisterButton");
     }
 
-    /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "name=X" does so as the owner of a team X, @X opens a dialog,
+    /// <summary>A practice series against a team of the own league; the match viewer opens on one of its rounds.</summary>
+    public void WatchMatch(eRoundCode round = eRoundCode.ROUND_1)
+    {
+        var series = RegularSeriesDataModel.RegularSeriesCollection[0];
+        var opponent = series.HomeTeamId == TeamDataModel.TeamId ? series.AwayTeamId : series.HomeTeamId;
+        var isPlayed = false;
+        new PracticeMatchRequestPacket(opponent).Request(_ => isPlayed = true);
+        Driver.WaitUntil(() => isPlayed, "the practice match is played");
+        PracticeMatchDataModel.FeedbackMatchDataModel(round);
+        UIManager.ReqScreen(nameof(UIScreenInGame));
+    }
+
+    /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "match" opens the match viewer, "name=X" does so as the owner of a team X, @X opens a dialog,
     /// and "offline" and "online" stop and start the server.</summary>
     public void Play(IEnumerable<string> words)
     {
         foreach (var word in words)
             if (word == "home")
                 GoHome();
+            else if (word == "match")
+                WatchMatch();
             else if (word == "offline")
                 _server.Dispose();
             else if (word == "online")

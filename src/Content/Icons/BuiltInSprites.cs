@@ -211,6 +211,7 @@ public static class BuiltInSprites
         Add("UI_lamp_out", 33, 33, pen => Frames.Lamp(pen, "#ff4a3a"));
         Add("UI_base_on", 48, 48, pen => Frames.Base(pen, taken: true));
         Add("UI_base_off", 48, 48, pen => Frames.Base(pen, taken: false));
+        Add("UI_versus", 200, 206, MatchMarks.Versus);
     }
 
     static void AddPictures()

@@ -43,6 +43,7 @@ public sealed class Simulator
         _home = new Dugout(game.Home, game.HomeSheet, round);
         _away = new Dugout(game.Away, game.AwaySheet, round);
         (_batting, _pitching) = (_away, _home);
+        Array.Fill(_bases, Nobody);
     }
 
     int Lead(Dugout side) => side == _home ? _home.Sheet.Runs - _away.Sheet.Runs : _away.Sheet.Runs - _home.Sheet.Runs;

@@ -68,7 +68,7 @@ public sealed class UITeamDataPlayerListPresenter : Component
             row.SetActive(i < ids.Count);
             if (i >= ids.Count)
                 continue;
-            var animation = row.GetComponentInChildren<UIAnimation>()!;
+            var animation = row.GetComponentInChildren<UIAnimation>(true)!;
             After(hideDelay * i, () => animation.Hide());
             After(hideDelay * i + showDelay, () =>
             {
@@ -84,7 +84,7 @@ public sealed class UITeamDataPlayerListPresenter : Component
     {
         var row = playerPrefab.Clone(parent);
         row.SetActive(true);
-        row.GetComponentInChildren<UIAnimation>()!.Hide(true);
+        row.GetComponentInChildren<UIAnimation>(true)!.Hide(true);
         return row;
     }
 }

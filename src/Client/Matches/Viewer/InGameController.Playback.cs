@@ -1,0 +1,147 @@
+namespace Kiv.Client.Matches;
+
+/// <summary>By hand, by itself, back and forth.</summary>
+public sealed partial class InGameController
+{
+    public enum eAutoMode
+    {
+        /// <summary>The last event shows: nothing is left to play.</summary>
+        Invalid,
+        None, Normal, HighSpeed,
+    }
+
+    /// <summary>Automatic play rests this long after an event, and takes at least this long from one to the next.</summary>
+    const float AutoModeNextTimerMacro = 0.25f, AutoModeNextLowestTimer = 2;
+    const float AutoModeGameSpeed = 2;
+
+    public KivButtonEx rewindButton = null!, prevButton = null!, fastButton = null!, autoButton = null!, nextButton = null!, backButton = null!;
+    public CompositeToggle nextButtonToggle = null!, autoButtonToggle = null!;
+
+    float _autoModeNextTimer, _autoModeNextLowestTimer;
+    bool _isComplete;
+
+    public eAutoMode autoModeType { get; private set; } = eAutoMode.None;
+
+    /// <summary>The presentation of the event has ended.</summary>
+    void CompleteEventAnimationCallback()
+    {
+        _isComplete = true;
+        _autoModeNextTimer = AutoModeNextTimerMacro;
+    }
+
+    /// <summary>On to the next way of playing, or back to playing by hand.</summary>
+    void SetAutoMode(bool setMode)
+    {
+        if (autoModeType != eAutoMode.Invalid)
+            autoModeType = !setMode ? eAutoMode.None : autoModeType switch
+            {
+                eAutoMode.None => eAutoMode.Normal,
+                eAutoMode.Normal => eAutoMode.HighSpeed,
+                _ => eAutoMode.None,
+            };
+        autoButtonToggle.indexValue = (int)autoModeType;
+        Game.Current.Clock.Scale = autoModeType == eAutoMode.HighSpeed ? AutoModeGameSpeed : 1;
+    }
+
+    void StepAutoMode()
+    {
+        if (autoModeType is not (eAutoMode.Normal or eAutoMode.HighSpeed))
+            return;
+        var seconds = Game.Current.Clock.Delta;
+        if (_autoModeNextLowestTimer > 0)
+        {
+            _autoModeNextLowestTimer -= seconds;
+            if (_isComplete && !IsTyping)
+                _autoModeNextTimer = 0;
+            return;
+        }
+        if (!_isComplete || IsTyping || autoModeType == eAutoMode.Normal && SoundManager.Instance is { } sound && sound.IsPlayingSe())
+            return;
+        _autoModeNextTimer -= seconds;
+        if (_autoModeNextTimer > 0)
+            return;
+        _autoModeNextLowestTimer = AutoModeNextLowestTimer;
+        NextEventUpdate();
+    }
+
+    void NextEventUpdate()
+    {
+        if (eventDataIndex < Replay!.LastIndex)
+            JumpTo(eventDataIndex + 1);
+    }
+
+    void JumpTo(int target)
+    {
+        if (target == eventDataIndex)
+            return;
+        StopAndClick();
+        EventUpdate(target);
+    }
+
+    static void StopAndClick()
+    {
+        SoundManager.Instance?.StopSe();
+        SoundManager.Instance?.Play(SeType.eSeType.Positive, true);
+    }
+
+    /// <summary>What the buttons can do at this event.</summary>
+    void SettingButtons()
+    {
+        var isLast = HasBegun && eventDataIndex > 0 && eventDataIndex >= Replay!.LastIndex;
+        if (isLast != (autoModeType == eAutoMode.Invalid))
+        {
+            autoModeType = isLast ? eAutoMode.Invalid : eAutoMode.None;
+            SetAutoMode(false);
+        }
+        nextButtonToggle.booleanValue = isLast;
+        if (IsGuided)
+            return;
+        rewindButton.Interactable = prevButton.Interactable = eventDataIndex > 0;
+        fastButton.Interactable = autoButton.Interactable = !isLast;
+    }
+
+    // ---- buttons
+
+    /// <summary>To the start of this batter's turn, or of the turn before.</summary>
+    public void OnClickPlayPrevButton() => Leap(() => Replay!.SearchPrevGameEventDataIndexFromBatter(Math.Max(eventDataIndex - 1, 0)));
+
+    /// <summary>To the start of this half inning, or of the one before.</summary>
+    public void OnClickPlayRewindButton() => Leap(() => Replay!.SearchPrevGameEventDataIndex(eventDataIndex));
+
+    public void OnClickPlayFastButton() => Leap(() => Replay!.SearchNextGameEventDataIndex(Math.Min(eventDataIndex + 1, Replay.LastIndex)));
+
+    public void OnClickPlayNextButton()
+    {
+        SetAutoMode(false);
+        if (nextButtonToggle.booleanValue)
+            BackScreenHome();
+        else if (HasBegun)
+            NextEventUpdate();
+    }
+
+    /// <summary>A tap on the field.</summary>
+    public void OnClickPlayNextScreenButton()
+    {
+        if (!HasBegun)
+            return;
+        if (autoModeType == eAutoMode.None)
+            NextEventUpdate();
+        else
+            SetAutoMode(false);
+    }
+
+    public void OnClickPlayAutoButton() => SetAutoMode(true);
+    public void OnClickBackButton() => BackScreenHome();
+
+    void Leap(Func<int> target)
+    {
+        SetAutoMode(false);
+        if (HasBegun)
+            JumpTo(target());
+    }
+
+    static void BackScreenHome() => UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
+    {
+        Title = "終了確認", Description = "試合観戦を終了します\nよろしいですか？", OkText = "終了", CloseText = "キャンセル", OnClickOk = UIManager.BackScreen,
+    });
+}
