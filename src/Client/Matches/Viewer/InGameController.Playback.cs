@@ -140,8 +140,5 @@ public sealed partial class InGameController
             JumpTo(target());
     }
 
-    static void BackScreenHome() => UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-    {
-        Title = "終了確認", Description = "試合観戦を終了します\nよろしいですか？", OkText = "終了", CloseText = "キャンセル", OnClickOk = UIManager.BackScreen,
-    });
+    static void BackScreenHome() => UIDialogCommon.Ask("終了確認", "試合観戦を終了します\nよろしいですか？", UIManager.BackScreen, "終了", "キャンセル");
 }

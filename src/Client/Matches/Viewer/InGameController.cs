@@ -63,7 +63,7 @@ public sealed partial class InGameController : Component
         (screenCanvasGroup.Alpha, screenCanvasGroup.Interactable) = (0, false);
         var replay = Replay = MatchReplay.OfStore();
         yield return new WaitWhile(() => UIManager.currentScreen is not { isTransiting: false });
-        var introduction = UIManager.ReqDialog<UIDialogOpenMatchPerformance>(new UIDialogOpenMatchPerformance.Argument { homeTeam = replay.Home, awayTeam = replay.Away });
+        var introduction = UIDialogOpenMatchPerformance.Open(new() { homeTeam = replay.Home, awayTeam = replay.Away });
         yield return new WaitWhile(() => introduction is { isInitializedSelf: false } or { isTransitingSelf: true });
 
         Prepare(replay);

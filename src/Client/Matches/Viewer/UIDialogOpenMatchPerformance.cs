@@ -8,7 +8,7 @@ using Kiv.Protocol;
 namespace Kiv.Client.Matches;
 
 /// <summary>Both teams before the match. A tap hurries their entrance; the next one begins the match.</summary>
-public sealed class UIDialogOpenMatchPerformance : UIDialog
+public sealed class UIDialogOpenMatchPerformance : UIDialog<UIDialogOpenMatchPerformance, UIDialogOpenMatchPerformance.Argument>
 {
     public sealed class Argument : UIArgument
     {
@@ -23,12 +23,7 @@ public sealed class UIDialogOpenMatchPerformance : UIDialog
 
     bool _isWaitingTap, _isClosing;
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        if (argument is Argument said)
-            StartRoutine(Initialize(said.homeTeam, said.awayTeam));
-    }
+    protected override void OnStart() => StartRoutine(Initialize(Said.homeTeam, Said.awayTeam));
 
     public override void Close()
     {
