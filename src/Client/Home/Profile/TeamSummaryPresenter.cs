@@ -66,7 +66,7 @@ public class TeamSummaryPresenter : Component
 public sealed class TeamProfilePresenter : TeamSummaryPresenter
 {
     public CompositeToggleBase? toggleClubRole;
-    public Image? ImageClanPositionBG;
+    public Graphic? ImageClanPositionBG;
     public Text? textClanPosition;
 
     public override void SetEntity(TeamProfileResponseEntity entity)

@@ -1,0 +1,77 @@
+using Kiv.Client.Data;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Home;
+
+/// <summary>A new name for the own team. It can be given only once, so the dialog asks again.</summary>
+public sealed class UIDialogTeamNameChange : BaseStringChangeDialog
+{
+    public Popup changedNameSendPopup = null!;
+    public Text changedNameText = null!;
+
+    protected override void OnStart()
+    {
+        strMaxLength = 12;
+        originStrValue = TeamDataModel.TeamInfo.Value.TeamName.Value;
+        SetEvent();
+        InputStrCheck(strValueChangeInputField.Text);
+    }
+
+    public void OnClickOk()
+    {
+        // The field judges what is written into it at once.
+        strValueChangeInputField.Text = strValueChangeInputField.Text.Trim();
+        if (warningState != eWarningState.NotWarning)
+        {
+            UIToast.instance.ShowToast(WarningSet(warningState));
+            return;
+        }
+        changedNameText.Content = strValueChangeInputField.Text;
+        changedNameSendPopup.Open();
+    }
+
+    public void OnChangedNameSendCallback() => new TeamChangeNameRequestPacket(strValueChangeInputField.Text).Request(answer =>
+    {
+        TeamDataModel.OverWriteTeamInfoEntity(answer.TeamInfo);
+        Close();
+    }, error =>
+    {
+        ServerWarningSet(error.StatusCode);
+        changedNameSendPopup.Close();
+        if (error.StatusCode == (int)eWarningState.ChangeCountOver)
+            Close();
+        else
+            WarningSet((eWarningState)error.StatusCode);
+    });
+}
+
+/// <summary>What the own team says of itself.</summary>
+public sealed class UIDialogCommentChange : BaseStringChangeDialog
+{
+    protected override void OnStart()
+    {
+        strMaxLength = 100;
+        originStrValue = TeamDataModel.TeamInfo.Value.Comment.Value;
+        SetEvent();
+        strValueChangeInputField.Text = originStrValue;
+        InputStrCheck(originStrValue);
+    }
+
+    public void OnClickOk()
+    {
+        if (warningState != eWarningState.NotWarning)
+        {
+            UIToast.instance.ShowToast(WarningSet(warningState));
+            return;
+        }
+        new TeamChangeCommentRequestPacket(strValueChangeInputField.Text).Request(answer =>
+        {
+            TeamDataModel.OverWriteTeamInfoEntity(answer.TeamInfo);
+            Close();
+        }, error =>
+        {
+            ServerWarningSet(error.StatusCode);
+            WarningSet((eWarningState)error.StatusCode);
+        });
+    }
+}

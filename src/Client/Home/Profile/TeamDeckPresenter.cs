@@ -1,0 +1,61 @@
+using Kiv.Client.Assets;
+using Kiv.Client.Data;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Home;
+
+/// <summary>A lineup to look at: the order card, the batters with their places in the field, the reserves and the pitchers.</summary>
+public sealed class TeamDeckPresenter : Component
+{
+    public Text formationNameText = null!;
+    public Image orderCardImage = null!;
+    public TeamOrderData fielderTemplate = null!, pitcherTemplate = null!;
+    Copies<TeamOrderData>? _fielders, _pitchers;
+
+    public void SetData(
+        TeamDeckResponseEntity deck, IReadOnlyCollection<TeamPlayerResponseEntity> fielders, IReadOnlyCollection<TeamPlayerResponseEntity> pitchers,
+        bool isMyTeam)
+    {
+        var formation = MasterDataModelUtility.GetFormationMasterById(deck.FormationId);
+        formationNameText.Content = formation.FormationName.Replace("】", "】\n");
+        LoadAssetFile.LoadOrderCardAsync(deck.FormationId, orderCardImage);
+
+        var batters = deck.startingFielderIdList.Select((id, i) => (id, Order: ConvertToDefine.GetFielderBattingOrderCode(i)))
+            .Concat(deck.reserveFielderIdList.Select(id => (id, Order: eBattingOrderCode.INVALID)));
+        (_fielders ??= new(fielderTemplate)).Show(PlayersOf(batters, fielders), (row, player) => row.SetData(
+            player.Master, isMyTeam, player.Order,
+            formation.FormationPositionMap.TryGetValue(player.Order, out var place) ? place.PositionCode : ePositionCode.INVALID));
+
+        var staff = deck.startingPitcherIdList.Select((id, i) => (id, ConvertToDefine.GetPitcherBattingOrderCode(i)));
+        (_pitchers ??= new(pitcherTemplate)).Show(PlayersOf(staff, pitchers),
+            (row, player) => row.SetData(player.Master, isMyTeam, player.Order, ePositionCode.INVALID));
+    }
+
+    /// <summary>A place whose player is not among those of the team stays out.</summary>
+    static List<(PlayerResponseEntity Master, eBattingOrderCode Order)> PlayersOf(
+        IEnumerable<(long Id, eBattingOrderCode Order)> places, IReadOnlyCollection<TeamPlayerResponseEntity> players) =>
+        [.. from place in places
+            let player = players.FirstOrDefault(player => player.UniquePlayerId == place.Id && place.Id > 0)
+            where player != null
+            select (MasterDataModelUtility.GetPlayerMasterById(player.PlayerId), place.Order)];
+}
+
+/// <summary>One player of a lineup.</summary>
+public sealed class TeamOrderData : Component
+{
+    /// <summary>Only where the template has room for it.</summary>
+    public Text? battingOrder;
+    public Text playerNameText = null!;
+    public AtlasImage positionIcon = null!, rankIcon = null!;
+
+    /// <summary>Without a position, a fielder shows what he is by trade.</summary>
+    public void SetData(PlayerResponseEntity player, bool isMyTeam, eBattingOrderCode order, ePositionCode position)
+    {
+        battingOrder?.Content = ConvertFromDefine.IsStaringFielder(order) ? $"{(int)order + 1}" : "";
+        playerNameText.Content = KivDataUtility.GetLicenceCheckPlayerDisplayName3(player.PlayerId, isMyTeam);
+        positionIcon.spriteName = (player.FieldCode == eFieldCode.PITCHER ? ConvertFromDefine.GetPitcherSpriteName(order)
+            : position == ePositionCode.INVALID ? ConvertFromDefine.GetFieldSpriteName(player.FieldCode)
+            : ConvertFromDefine.GetFielderSpriteName(position)) ?? "";
+        rankIcon.spriteName = ConvertFromDefine.GetRarityCodeImage(player.CardRarityCode);
+    }
+}

@@ -1,0 +1,112 @@
+using Kiv.Client.Data;
+using Kiv.Client.Matches;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Home;
+
+/// <summary>What the own role in the club allows to do with the team shown.</summary>
+public sealed partial class UIDialogTeamProfile
+{
+    [Flags]
+    public enum eClubPermissions
+    {
+        None = 0, Invite = 1, Practice = 2, Yell = 4, Explusion = 8, Promote = 16, Demote = 32, Transfer = 64,
+        Leader = 127, SubLeader = 63, WeakPermission = Practice | Yell,
+    }
+
+    /// <summary>In the order of the permissions' bits.</summary>
+    public SceneObject[] toggleClubPermission = [];
+    public ButtonFace ButtonOpenPopupClubCommand = null!;
+    public Popup popupClubCommand = null!;
+
+    eClubPermissions _permissions;
+
+    public static eClubPermissions PermissionsOf(eClubRoleTypeCode own, eClubRoleTypeCode other, bool isSameClub)
+    {
+        var permissions = own switch
+        {
+            eClubRoleTypeCode.INVALID => eClubPermissions.None,
+            eClubRoleTypeCode.LEADER => eClubPermissions.Leader,
+            eClubRoleTypeCode.SUB_LEADER when other != eClubRoleTypeCode.LEADER => eClubPermissions.SubLeader,
+            _ => eClubPermissions.WeakPermission,
+        };
+        if (!isSameClub)
+            return other == eClubRoleTypeCode.INVALID ? permissions & eClubPermissions.Invite : eClubPermissions.None;
+        return permissions & ~eClubPermissions.Invite & ~(other switch
+        {
+            eClubRoleTypeCode.SUB_LEADER => eClubPermissions.Promote | eClubPermissions.Explusion,
+            eClubRoleTypeCode.MEMBER => eClubPermissions.Transfer | eClubPermissions.Demote,
+            _ => eClubPermissions.Transfer | eClubPermissions.Explusion,
+        });
+    }
+
+    void CommandBtnSet()
+    {
+        if (otherTeamData?.TeamInfo is not { } team)
+            return;
+        _permissions = PermissionsOf(Me.ClubRoleTypeCode.Value, team.ClubRoleTypeCode, Me.ClubId.Value == team.ClubId);
+        foreach (var (bit, command) in toggleClubPermission.Index())
+            command.SetActive(_permissions.HasFlag((eClubPermissions)(1 << bit)));
+        ButtonOpenPopupClubCommand.ShowAs(_permissions == eClubPermissions.None ? ButtonFace.Kind.Grey : ButtonFace.Kind.White);
+        if (_permissions == eClubPermissions.None)
+            popupClubCommand.Close();
+    }
+
+    public void OnCommandBtnPanelOpenCallback()
+    {
+        CommandBtnSet();
+        if (_permissions == eClubPermissions.None)
+            UIToast.instance.ShowToast("球会コマンドは使用できません");
+        else
+            popupClubCommand.Open();
+    }
+
+    public void OnInviteClanCallback() =>
+        new ClubInviteSendRequestPacket(teamId).Request(_ => TellOfTeam("{0}さんを招待しました"));
+
+    public void OnPractiseMatchCallback() => new PracticeMatchRequestPacket(teamId).Request(_ =>
+    {
+        if (PracticeMatchDataModel.PracticeMatchRoundCollection is [var first, ..])
+            UIDialogMatchResult.Open(new()
+            {
+                MatchType = eMatchTypeCode.PRACTICE, roundCode = eRoundCode.ROUND_1, VsTeamId = teamId, SeriesId = first.MatchDetailInfo.SeriesId,
+            });
+    });
+
+    public void OnPromoteCallback() => ChangeRole(eClubRoleChangeTypeCode.PROMOTE, -1);
+    public void OnDemoteCallback() => ChangeRole(eClubRoleChangeTypeCode.DEMOTE, 1);
+
+    void ChangeRole(eClubRoleChangeTypeCode change, int steps)
+    {
+        if (otherTeamData?.TeamInfo.ClubRoleTypeCode is { } role)
+            new ClubMemberRoleChangeRequestPacket(teamId, change).Request(_ => TellOfRole(role + steps));
+    }
+
+    public void OnLeaderTransferCallback() =>
+        new ClubMemberLeaderChangeRequestPacket(teamId).Request(_ => TellOfRole(eClubRoleTypeCode.LEADER));
+
+    public void OnExpulsionCallback() => UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
+    {
+        Title = "除名", Description = $"{otherTeamData?.TeamInfo.TeamName.AsWritten()}さんを除名しますか？", OkText = "除名",
+        OnClickOk = () => new ClubMemberExpulsionRequestPacket(teamId).Request(_ =>
+        {
+            TellOfTeam("{0}さんを除名しました");
+            Refresh();
+        }),
+    });
+
+    void TellOfRole(eClubRoleTypeCode role)
+    {
+        TellOfTeam($"{{0}}さんが{role.GetAlias()}になりました");
+        Refresh();
+    }
+
+    void TellOfTeam(string notice) => UIToast.instance.ShowToast(string.Format(notice, otherTeamData?.TeamInfo.TeamName.AsWritten()));
+
+    void Refresh()
+    {
+        if (this != null)
+            RequestReload();
+        new ClubInfoRequestPacket(Me.ClubId.Value).Request();
+    }
+}
