@@ -37,7 +37,7 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
 #pragma warning disable CA2255 // The requests know no game; it has to offer its road before the first of them is sent.
     [ModuleInitializer]
 #pragma warning restore CA2255
-    internal static void OpenRoad() => ApiTransport.Source = () => instance;
+    internal static void UseTransport() => ApiTransport.Source = () => instance;
 
     /// <summary>Start-up calls this on every boot, once it knows who the player is.</summary>
     public static void Initialize(ApiRequestMeta meta)

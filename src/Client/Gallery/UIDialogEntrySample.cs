@@ -22,11 +22,7 @@ public sealed class UIDialogEntrySample : BaseStringChangeDialog
 
     void OnClickOk()
     {
-        if (warningState != eWarningState.NotWarning)
-        {
-            UIToast.instance.ShowToast(WarningSet(warningState));
-            return;
-        }
-        Close();
+        if (CanConfirm())
+            Close();
     }
 }

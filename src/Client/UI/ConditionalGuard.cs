@@ -32,8 +32,9 @@ public sealed class ConditionalGuard
     {
         if (_conditions.Count == 0)
             return;
-        foreach (var (key, predicates) in _conditions)
-            foreach (var predicate in predicates)
+        // A predicate may itself add or remove conditions.
+        foreach (var (key, predicates) in _conditions.ToArray())
+            foreach (var predicate in predicates.ToArray())
                 if (MayGo(predicate))
                 {
                     _removableKeys.Add(key);

@@ -12,6 +12,7 @@ public abstract class UIBase : Component
     readonly List<UIAnimation> m_Trans = [];
     UIBase? _parent, _child;
     int _changeFrame;
+    bool _isInitializing;
 
     public UIBase? parent { get => _parent.OrNull(); set => _parent = value; }
     public UIBase? child { get => _child.OrNull(); set => _child = value; }
@@ -87,6 +88,7 @@ public abstract class UIBase : Component
     public void StartInit()
     {
         isClosed = false;
+        _isInitializing = true;
         StartRoutine(Initialize());
 
         IEnumerator Initialize()
@@ -94,6 +96,7 @@ public abstract class UIBase : Component
             // A routine of its own: a UI whose preparation fails still comes up, instead of blocking the game.
             yield return StartRoutine(CoInit());
             isInitializedSelf = true;
+            _isInitializing = false;
             if (isClosed)
                 yield break;
             if (parent is null or { isShow: true })
@@ -116,7 +119,7 @@ public abstract class UIBase : Component
     protected override void OnLateUpdate()
     {
         // A UI is hidden while it initialises: that end is not one.
-        if (!isTransitingSelf || _changeFrame == Game.Current.Clock.FrameCount || !isInitializedSelf && !isShow)
+        if (!isTransitingSelf || _changeFrame == Game.Current.Clock.FrameCount || _isInitializing && !isShow)
             return;
         foreach (var animation in m_Trans)
             if (animation != null && animation.isTransiting)
@@ -138,6 +141,7 @@ public abstract class UIBase : Component
 
     void Leave()
     {
+        _isInitializing = false;
         Guard(Final);
         isInitializedSelf = false;
         parent?.child = child;

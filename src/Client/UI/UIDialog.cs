@@ -22,6 +22,7 @@ public class UIDialog : UIBase
             at.parent?.child = at.child;
             at.child?.parent = at.parent;
             at.parent = at.child = null;
+            at.isClosed = true;
             at.Hide(true);
             return;
         }

@@ -101,7 +101,9 @@ public sealed partial class UIManager
 
     public static void BackDialog(UIDialog dialog)
     {
-        dialog.isClosed = true;
+        // Those above go with it, also the one that has just been asked for.
+        for (UIBase? at = dialog; at is not null; at = at.child)
+            at.isClosed = true;
         dialog.Hide(false);
         BlockWhileBusy();
         dialog.TellClosed();

@@ -107,7 +107,7 @@ public sealed partial class UIManager : PersistentSingleton<UIManager>
         CutHistory(arg);
 
         isLoadingScene = true;
-        var request = new ScreenRequest { Previous = currentScreen };
+        var request = Now.Request = new ScreenRequest { Previous = currentScreen };
         if (arg.suspendedObject.OrNull() is UIScreen rested)
         {
             screenHistory.Remove(arg);
@@ -127,9 +127,13 @@ public sealed partial class UIManager : PersistentSingleton<UIManager>
         }
         finally
         {
-            isLoadingScene = false;
-            if (isReady)
-                UIBarrier.instance.RemoveCondition(BarrierName);
+            // The next one may have been asked for while this one faded in.
+            if (Now.Request == request)
+            {
+                isLoadingScene = false;
+                if (isReady)
+                    UIBarrier.instance.RemoveCondition(BarrierName);
+            }
             isReady = true;
         }
         if (Now.Restart is { } restart)
@@ -234,6 +238,7 @@ public sealed partial class UIManager : PersistentSingleton<UIManager>
         public bool IsReady, IsLoadingScene;
         public UIScreen? CurrentScreen;
         public UIArgument? Restart;
+        public ScreenRequest? Request;
         public readonly List<UIArgument> History = [];
         public readonly List<UIBase> ActiveUIs = [];
     }

@@ -40,8 +40,9 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
                 value = value[..m_characterLimit];
             if (value == m_text)
                 return;
+            var wasAtEnd = _caret == m_text.Length;
             m_text = value;
-            _caret = _anchor = Math.Min(_caret, value.Length);
+            _caret = _anchor = wasAtEnd ? value.Length : Math.Min(_caret, value.Length);
             ShowText();
             TellChange();
         }

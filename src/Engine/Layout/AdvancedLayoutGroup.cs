@@ -44,8 +44,12 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
     public ChildrenSize ChildrenWidth { get => m_childrenWidth; set => Change(ref m_childrenWidth, value); }
     public ChildrenSize ChildrenHeight { get => m_childrenHeight; set => Change(ref m_childrenHeight, value); }
 
-    public override LayoutSize Measure(Axis axis) =>
-        LayoutSize.Of(Length(LinesAcross(MakeRows(), axis), axis) + Padding.Both(axis));
+    /// <summary>Its lines do not wrap again when there is less room, so it needs what it asks for.</summary>
+    public override LayoutSize Measure(Axis axis)
+    {
+        var length = Length(LinesAcross(MakeRows(), axis), axis) + Padding.Both(axis);
+        return new(length, length, -1);
+    }
 
     protected internal override void Arrange(Axis axis)
     {

@@ -17,8 +17,8 @@ namespace Kiv.Engine.Loop;
 public sealed class Game
 {
     static Game? _current;
-    readonly ConcurrentQueue<Action> _homecomings = new();
-    readonly List<SceneObject> _doomed = [];
+    readonly ConcurrentQueue<Action> _posted = new();
+    readonly List<SceneObject> _toDestroy = [];
     readonly List<Component> _doomedComponents = [];
     readonly List<Action> _endOfFrame = [];
 
@@ -66,7 +66,7 @@ public sealed class Game
     public void Step(double seconds, double? realSeconds = null)
     {
         Clock.Advance(seconds, realSeconds ?? seconds);
-        ComeHome();
+        RunPosted();
         Scenes.Advance();
         Events.Process();
 
@@ -109,7 +109,7 @@ public sealed class Game
     public Task<T> Background<T>(Func<T> work) => Task.Run(work);
 
     /// <summary>From any thread: runs on the main thread at the start of the next frame.</summary>
-    public void Post(Action action) => _homecomings.Enqueue(action);
+    public void Post(Action action) => _posted.Enqueue(action);
 
     public void Pause(bool paused)
     {
@@ -127,12 +127,12 @@ public sealed class Game
             Component.Guard(component.OnApplicationQuit);
     }
 
-    public void DestroyLater(SceneObject doomed) => _doomed.Add(doomed);
+    public void DestroyLater(SceneObject doomed) => _toDestroy.Add(doomed);
     public void DestroyLater(Component doomed) => _doomedComponents.Add(doomed);
 
-    void ComeHome()
+    void RunPosted()
     {
-        for (var waiting = _homecomings.Count; waiting > 0 && _homecomings.TryDequeue(out var action); waiting--)
+        for (var waiting = _posted.Count; waiting > 0 && _posted.TryDequeue(out var action); waiting--)
             Component.Guard(action);
     }
 
@@ -150,9 +150,9 @@ public sealed class Game
     {
         for (var i = 0; i < _doomedComponents.Count; i++)
             _doomedComponents[i].Owner.DestroyComponent(_doomedComponents[i]);
-        for (var i = 0; i < _doomed.Count; i++)
-            _doomed[i].DestroyNow();
+        for (var i = 0; i < _toDestroy.Count; i++)
+            _toDestroy[i].DestroyNow();
         _doomedComponents.Clear();
-        _doomed.Clear();
+        _toDestroy.Clear();
     }
 }

@@ -145,7 +145,7 @@ public sealed class CommonWidgetsTests
         Assert.Equal("<color=#e6b905ff>2</color>/5", _driver.Find<Text>("Counter").Content);
         _driver.Type("🎉");
         _driver.Type("一二三四五六");
-        Assert.Equal(5, _driver.Find<InputField>("TextField").Text.Length);
+        Assert.Equal("球会一二三", _driver.Find<InputField>("TextField").Text);
         _driver.Find<InputField>("TextField").Text = "";
         _driver.Step();
         Assert.Equal("<color=#ffffffff>0</color>/5", _driver.Find<Text>("Counter").Content);

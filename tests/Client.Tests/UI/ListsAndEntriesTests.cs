@@ -131,6 +131,14 @@ public sealed class ListsAndEntriesTests
         Assert.Equal("", Warning());
         Assert.True(Confirm().booleanValue);
 
+        // Confirmed before the frame has looked at the text.
+        field.Text = "";
+        _driver.Step(2);
+        field.Text = "汐見";
+        Confirm().GetComponent<KivButtonEx>()!.ExecuteSubmit();
+        _driver.WaitForRest();
+        Assert.Null(_driver.TryFind(nameof(UIDialogEntrySample)));
+
         string Warning() => _driver.Game.Scenes.AllObjects().Single(o => o.Name == "m_WarningText").GetComponent<Text>()!.Content;
         CompositeToggle Confirm() => _driver.Find<CompositeToggle>(nameof(UIDialogEntrySample) + "/Frame/Window/Content/Buttons/OkButton");
 

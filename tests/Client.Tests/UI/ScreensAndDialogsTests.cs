@@ -69,6 +69,47 @@ public sealed class ScreensAndDialogsTests
         Assert.True(dialog.IsDestroyed);
     }
 
+    [Fact]
+    public void A_dialog_that_opens_another_and_closes_itself_leaves_nothing_that_takes_taps()
+    {
+        var first = UIManager.ReqDialog<DialogA>()!;
+        _driver.WaitForRest();
+        var second = UIManager.ReqDialog<DialogB>()!;
+        first.Close();
+        _driver.WaitForRest();
+        _driver.Step(10);
+        Assert.True(first.IsDestroyed && second.IsDestroyed);
+        Assert.Equal("ScreenA", Chain());
+    }
+
+    [Fact]
+    public void Of_two_dialogs_of_one_kind_asked_for_at_once_the_later_stays()
+    {
+        var older = UIManager.ReqDialog<DialogA>()!;
+        var newer = UIManager.ReqDialog<DialogA>()!;
+        newer.SameDialogCheck();
+        _driver.WaitForRest();
+        _driver.Step(10);
+        Assert.True(older.IsDestroyed);
+        Assert.True(newer.isShow && newer.Owner.ActiveInHierarchy);
+        Assert.Equal("ScreenA DialogA", Chain());
+    }
+
+    [Fact]
+    public void The_header_comes_and_goes_as_often_as_it_likes()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            UIInteractionManager.ReqHeader(UIInteractionManager.eType.Home);
+            _driver.WaitForRest();
+            Assert.True(UIHeader.instance.Owner.ActiveInHierarchy);
+            UIInteractionManager.HideHeader();
+            _driver.WaitForRest();
+            _driver.Step(20);
+            Assert.False(UIHeader.instance.isTransiting || UIHeader.instance.Owner.ActiveInHierarchy);
+        }
+    }
+
     [Theory]
     [InlineData("update")]
     [InlineData("late update")]
@@ -145,6 +186,19 @@ public sealed class ScreensAndDialogsTests
         _driver.WaitForRest();
         Assert.Same(screen, UIManager.currentScreen);
         Assert.Empty(UIManager.screenHistory);
+    }
+
+    [Fact]
+    public void A_screen_asked_for_while_the_last_one_fades_in_keeps_others_out()
+    {
+        UIManager.ReqScreen("ScreenB");
+        _driver.WaitUntil(() => UIManager.currentScreen is ScreenB, "the first request");
+        _driver.WaitUntil(() => !UIManager.isLoadingScene, "the screen has come");
+        UIManager.ReqScreen("ScreenA");
+        _driver.WaitUntil(() => UIManager.currentScreen is ScreenA || UIManager.ReqDialog<DialogB>() is not null, "the second request");
+        Assert.IsType<ScreenA>(UIManager.currentScreen);
+        _driver.WaitForRest();
+        Assert.Equal(["Lasting", "ScreenA"], Game.Current.Scenes.Loaded.Select(scene => scene.Name));
     }
 
     [Fact]

@@ -9,15 +9,15 @@ public sealed class UserRegistration : BaseStringChangeDialog
     /// <summary>The list of years opens here while none is chosen: most players were born around then.</summary>
     const int UsualYear = 84;
 
-    Dropdown m_YearDropdownList = null!, m_ManthDropdownList = null!, m_DayDropdownList = null!;
+    Dropdown m_YearDropdownList = null!, m_MonthDropdownList = null!, m_DayDropdownList = null!;
     bool _isPress;
 
     public string teamName => strValueChangeInputField.Text;
     public string year => m_YearDropdownList.SelectedText;
-    public string month => m_ManthDropdownList.SelectedText;
+    public string month => m_MonthDropdownList.SelectedText;
     public string day => m_DayDropdownList.SelectedText;
 
-    Dropdown[] Lists => [m_YearDropdownList, m_ManthDropdownList, m_DayDropdownList];
+    Dropdown[] Lists => [m_YearDropdownList, m_MonthDropdownList, m_DayDropdownList];
 
     bool hasDate => Array.TrueForAll(Lists, list => list.Value > 0);
 
@@ -32,11 +32,11 @@ public sealed class UserRegistration : BaseStringChangeDialog
     protected override void OnStart()
     {
         m_YearDropdownList.Options = Options("年", FirstYear, DateTime.Now.Year);
-        m_ManthDropdownList.Options = Options("月", 1, 12);
+        m_MonthDropdownList.Options = Options("月", 1, 12);
         m_DayDropdownList.Options = Options("日", 1, 31);
         strMaxLength = NameLength;
         SetEvent();
-        this.WatchEachFrame(form => (form.warningState, form.m_YearDropdownList.Value, form.m_ManthDropdownList.Value, form.m_DayDropdownList.Value))
+        this.WatchEachFrame(form => (form.warningState, form.m_YearDropdownList.Value, form.m_MonthDropdownList.Value, form.m_DayDropdownList.Value))
             .Subscribe(_ => ChangeButton()).AddTo(this);
 
         static List<string> Options(string title, int first, int last) =>

@@ -197,7 +197,10 @@ public class UIAnimation : UITweener
     void Pressed()
     {
         if (highlight.channels.Length == 0)
+        {
+            SetTrigger(UIState.Highlight);
             return;
+        }
         Stop();
         _state = UIState.Highlight;
         PlayForward();
@@ -207,7 +210,10 @@ public class UIAnimation : UITweener
     void Clicked()
     {
         if (click.channels.Length == 0)
+        {
+            SetTrigger(UIState.Click);
             return;
+        }
         Stop();
         _state = UIState.Click;
         PlayForward();
@@ -226,9 +232,11 @@ public class UIAnimation : UITweener
     }
 
     /// <summary>An animator need not know every state.</summary>
-    void SetTrigger()
+    void SetTrigger() => SetTrigger(_state);
+
+    void SetTrigger(UIState state)
     {
-        var name = _state.ToString();
+        var name = state.ToString();
         if (_animator is null || !_animator.Parameters.Exists(p => p.name == name))
             return;
         foreach (var parameter in _animator.Parameters)

@@ -68,6 +68,18 @@ public abstract class BaseStringChangeDialog : UIDialog
             WarningSet(state);
     }
 
+    /// <summary>
+    /// For the confirm button: looks at the text once more, since a quick tap comes before the frame's own check. Says what is wrong.
+    /// </summary>
+    protected bool CanConfirm()
+    {
+        InputStrCheck(strValueChangeInputField.Text);
+        if (warningState == eWarningState.NotWarning)
+            return true;
+        UIToast.instance.ShowToast(WarningSet(warningState));
+        return false;
+    }
+
     /// <summary>Shows the warning, and answers its text for a toast.</summary>
     protected string WarningSet(eWarningState state)
     {

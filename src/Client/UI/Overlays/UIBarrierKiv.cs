@@ -10,7 +10,7 @@ public sealed class UIBarrierKiv : UIBarrier
     const string FadeId = "loadingObject";
 
     /// <summary>Requests that the game sends in the background.</summary>
-    static readonly HashSet<Type> IgunoreApiTypes =
+    static readonly HashSet<Type> QuietRequests =
         [typeof(ClubChatReadRequestPacket), typeof(SimpleTeamInfoRequestPacket), typeof(TransferInfoRequestPacket)];
 
     static readonly Func<bool> IsAnswered = () => !ApiManager.isBusy.Value;
@@ -46,7 +46,7 @@ public sealed class UIBarrierKiv : UIBarrier
 
     void Block(Type request)
     {
-        if (IgunoreApiTypes.Contains(request))
+        if (QuietRequests.Contains(request))
             return;
         AddCondition($"ApiManager.Fetch_{request.Name}", IsAnswered);
         StartRoutine(ShowIfLong());

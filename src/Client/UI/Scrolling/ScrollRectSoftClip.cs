@@ -13,8 +13,7 @@ public sealed class ScrollRectSoftClip : Component
     SKColor m_Ground = SKColors.Black;
     public float fadeTime = 0.5f;
     float m_AlphaValue = 1;
-    /// <summary>Edges that stay clear.</summary>
-    public bool topHide, bottomHide, leftHide, rightHide;
+    bool m_TopHide, m_BottomHide, m_LeftHide, m_RightHide;
 
     readonly CanvasGroup?[] _edges = new CanvasGroup?[4];
     readonly bool[] _imageOnList = new bool[4];
@@ -22,6 +21,11 @@ public sealed class ScrollRectSoftClip : Component
 
     /// <summary>The colour of what the scroll view stands on.</summary>
     public SKColor ground { get => m_Ground; set => m_Ground = value; }
+    /// <summary>Edges that stay clear.</summary>
+    public bool topHide { get => m_TopHide; set => Switch(ref m_TopHide, value); }
+    public bool bottomHide { get => m_BottomHide; set => Switch(ref m_BottomHide, value); }
+    public bool leftHide { get => m_LeftHide; set => Switch(ref m_LeftHide, value); }
+    public bool rightHide { get => m_RightHide; set => Switch(ref m_RightHide, value); }
     public float alphaValue { get => m_AlphaValue; set => m_AlphaValue = Math.Clamp(value, 0, 1); }
 
     /// <summary>Shows the edges beyond which something lies.</summary>
@@ -47,6 +51,12 @@ public sealed class ScrollRectSoftClip : Component
             return;
         }
         _scrollRect.Changes.Subscribe(_ => SoftClipImageActiveCheck()).AddTo(this);
+        SoftClipImageActiveCheck();
+    }
+
+    void Switch(ref bool edge, bool hidden)
+    {
+        edge = hidden;
         SoftClipImageActiveCheck();
     }
 

@@ -56,6 +56,11 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
             // Meanwhile something else may have been asked for, or silence.
             if (_currentBgmDefine == asked)
                 FadePlayBgm(clip, fadeTime);
+        }, () =>
+        {
+            // Asked for again, it is tried again.
+            if (_currentBgmDefine == asked)
+                _currentBgmDefine = null;
         });
 
     public void Play(SeType.eSeType type, bool cache = true)
@@ -138,7 +143,7 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
         next.Play();
     }
 
-    void Load(string path, Func<AssetBundleLoadAssetOperation>? download, bool cache, Action<AudioClip> onLoad)
+    void Load(string path, Func<AssetBundleLoadAssetOperation>? download, bool cache, Action<AudioClip> onLoad, Action? onFailure = null)
     {
         if (_clipRuntimeCache.TryGetValue(path, out var known))
             onLoad(known);
@@ -162,7 +167,10 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
                 clip = loading.GetAsset<AudioClip>();
             }
             if (clip is null)
+            {
+                onFailure?.Invoke();
                 yield break;
+            }
             if (cache)
                 _clipRuntimeCache[path] = clip;
             onLoad(clip);
