@@ -125,6 +125,14 @@ public static partial class ConvertFromDefine
 
     public static string GetRarityCodeImage(eCardRarityCode code) => RarityNumber(code) is { } number ? "UI_icon_rank" + number : "";
 
+    /// <summary>Those with a bonus in skills are called like the others of their rank.</summary>
+    public static string GetLegendAgentCardCategoryName(eLegendAgentCardCategoryCode code) => code switch
+    {
+        eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE => "SR",
+        eLegendAgentCardCategoryCode.SKILL_BONUS_ULTRA_RARE => "UR",
+        _ => GetRarityCodeName((eCardRarityCode)(int)code),
+    };
+
     public static string GetModelTeamCodeImage(eModelTeamCode code) =>
         code is >= eModelTeamCode.TEAM_01 and <= eModelTeamCode.TEAM_13 ? $"UI_icon_ModelTeamCode_team_{(int)code + 1:D2}" : "";
 

@@ -28,11 +28,11 @@ public static class WebPictures
         _ = int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var id);
         return (kind, name) switch
         {
-            ("agent", "normal") => WebPicture.ShopBanner("ノーマルエージェント", "気軽に補強！ ゴールドで依頼", Colours(0), Stars(world, eCardRarityCode.RARE, 1)),
+            ("agent", "normal") => WebPicture.ShopBanner("ノーマル", "気軽に補強！ ゴールドで依頼", Colours(0), Stars(world, eCardRarityCode.RARE, 1)),
             ("agent", "premium") =>
-                WebPicture.ShopBanner("プレミアムエージェント", "SR以上の出会いが増える", Colours(4), Stars(world, eCardRarityCode.SUPER_RARE, 2)),
+                WebPicture.ShopBanner("プレミアム", "SR以上の出会いが増える", Colours(4), Stars(world, eCardRarityCode.SUPER_RARE, 2)),
             ("agent", "legend") =>
-                WebPicture.ShopBanner("レジェンドエージェント", "好きな選手を指名できる", Colours(3), Stars(world, eCardRarityCode.ULTRA_RARE, 3)),
+                WebPicture.ShopBanner("レジェンド", "好きな選手を指名できる", Colours(3), Stars(world, eCardRarityCode.ULTRA_RARE, 3)),
             ("agent", "tutorial") =>
                 WebPicture.ShopBanner("新入団エージェント", "最初の一人を選ぼう", Colours(2), Stars(world, eCardRarityCode.SUPER_RARE, 4)),
             ("agent", _) when id is > 100 and < 114 =>

@@ -1,6 +1,7 @@
 using Kiv.Client.Data;
 using Kiv.Client.Player;
 using Kiv.Protocol;
+using SkiaSharp;
 
 namespace Kiv.Client.Shop;
 
@@ -11,7 +12,15 @@ public sealed class PackCard : Component
     public Text cardNameText = null!;
     public Particles sparks = null!;
 
+    /// <summary>What the card turns in, by rank.</summary>
+    static readonly SKColor[] Lights = [.. new[] { "#FFFFFF", "#7CC4FF", "#D9A6FF", "#FFE27A", "#FF8AC2" }.Select(light => Colors.Parse(light))];
+    /// <summary>The better the card, the longer it keeps everybody waiting.</summary>
+    static readonly float[] TurningTimes = [0.4f, 0.5f, 0.95f, 1.5f, 1.7f];
+
     public eCardRarityCode rarity { get; private set; }
+    public bool isOpen { get; private set; }
+    public SKColor light => Lights[(int)rarity].WithAlpha(90);
+    public float turningTime => TurningTimes[(int)rarity];
     /// <summary>The light in which the card turns; its states are the ranks.</summary>
     CompositeToggle rarityLight => field ??= GetComponent<CompositeToggle>()!;
     Animator animator => field ??= GetComponent<Animator>()!;
@@ -24,11 +33,15 @@ public sealed class PackCard : Component
         front.SetPlayerData(master, true, null, false, false);
         cardNameText.Content = master.DisplayName1;
         rarity = master.CardRarityCode;
+        isOpen = false;
+        animator.Rebind();
     }
 
     public void StartAnimation()
     {
+        isOpen = true;
         rarityLight.indexValue = (int)rarity;
+        animator.SetBool("SuperRare", rarity == eCardRarityCode.SUPER_RARE);
         animator.SetBool("Rare", IsRare);
         animator.SetTrigger("RotationStart");
         SoundManager.Instance?.Play(IsRare ? SeType.eSeType.URCardOpen : SeType.eSeType.NormalCardOpen);
@@ -41,6 +54,7 @@ public sealed class PackCard : Component
     /// <summary>The animator acts on it as soon as the card is there.</summary>
     public void EffectSkip()
     {
+        isOpen = true;
         animator.SetTrigger("Skip");
         DisplayName();
     }
