@@ -1,4 +1,5 @@
 using Kiv.Client.Data;
+using Kiv.Client.Player;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Shop;
@@ -68,6 +69,7 @@ public sealed class LegendAgentCardCategoryView : Component
     static readonly string[] Names = ["ノーマル", "レア", "スーパーレア", "ウルトラレア", "特性ボーナス", "特性ボーナス"];
 
     public Text nameText = null!, countText = null!, priceText = null!;
+    public List<PlayerIconPresenter> playerIcons = [];
 
     eLegendAgentCardCategoryCode _category;
     bool _canNotBuy;
@@ -79,6 +81,8 @@ public sealed class LegendAgentCardCategoryView : Component
         nameText.Content = Names[(int)category];
         countText.Content = category >= eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE ? "レア特性つき" : $"{players.Count}人";
         GetComponent<CompositeToggle>()!.indexValue = (int)category;
+        foreach (var (icon, player) in playerIcons.Zip(players))
+            icon.SetDisplayData(MasterDataModelUtility.GetPlayerMasterById(player), true, null, false, false, false);
         priceText.Content = $"{_price:#,0}pt";
         priceText.Color = _price > ShopDataModel.AgentPoint.Value ? Colors.Parse("#A3A6A8") : SkiaSharp.SKColors.White;
     }

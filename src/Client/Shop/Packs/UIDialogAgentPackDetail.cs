@@ -20,6 +20,7 @@ public sealed class UIDialogAgentPackDetail : UIDialog<UIDialogAgentPackDetail, 
     public Text textTitle = null!, textDescription = null!, textPackName = null!, textRemaining = null!, textAmount = null!;
     public EmojiText textPrice = null!, textPackAmountPrice = null!;
     public AtlasImage agentImage = null!;
+    public List<AtlasImage> packImages = [];
     public RawImage BannerImage = null!;
     public ShopCountDown shopCountDown = null!;
     public SceneObject specialOnly = null!, goRemaining = null!, pullDownObj = null!;
@@ -50,6 +51,7 @@ public sealed class UIDialogAgentPackDetail : UIDialog<UIDialogAgentPackDetail, 
         textTitle.Content = agent.AgentName;
         textDescription.Content = agent.Description;
         agentImage.spriteName = $"UI_img_agent_{agent.IconImageId:D3}";
+        packImages.ForEach(image => image.spriteName = PackLook.SpriteOf(agent.AgentStepPlayerList));
         textPackName.Content = agent.PackName;
         textPrice.Content = ShopRules.PriceText(ShopRules.CurrencyOf(agent), ShopRules.PriceOf(agent))
             + (agent.ItemId > 0 ? $"<size=20>（残り{agent.ItemNumber:#,0}枚）</size>" : "");

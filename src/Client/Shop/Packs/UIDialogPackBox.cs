@@ -111,6 +111,6 @@ public static class PackLook
         if (steps is not [{ AgentSlotList: [var slot, ..] }, ..])
             return "UI_pack";
         float[] rates = [slot.NormalRate, slot.RareRate, slot.SuperRareRate, slot.UltraRareRate, slot.LpRareRate];
-        return Array.FindIndex(rates, rate => rate > 0) is >= 0 and var least ? $"UI_pack{least + 1:D2}" : "UI_pack";
+        return Array.FindIndex(rates, rate => rate > 0) is > 0 and var least ? $"UI_pack{least + 1:D2}" : "UI_pack";
     }
 }
