@@ -43,8 +43,9 @@ public sealed class UserRegistration : BaseStringChangeDialog
             [title, .. Enumerable.Range(first, last - first + 1).Select(number => number.ToString(CultureInfo.InvariantCulture))];
     }
 
-    public void ChangeButton() =>
-        m_StrValueCheckBtn?.booleanValue = warningState == eWarningState.NotWarning && hasDate;
+    public void ChangeButton() => ShowConfirm(warningState == eWarningState.NotWarning);
+
+    protected override void ShowConfirm(bool canSend) => base.ShowConfirm(canSend && hasDate);
 
     protected override void OnUpdate()
     {

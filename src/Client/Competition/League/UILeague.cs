@@ -96,7 +96,7 @@ public sealed partial class UILeague : Component
         // A trophy more or less would tell how an unwatched match has ended.
         homeRegularEntity.CombineLatest(MatchResultReadData.LatestReadGameRegular, (series, _) => series)
             .Subscribe(series => trophyToggle?.booleanValue = series is null or { MatchStatusCode: eMatchStatusCode.BEFORE }
-                || MatchResultReadData.IsScoreOpen(eMatchTypeCode.REGULAR, series.Series, eRoundCode.ROUND_3)).AddTo(this);
+                || MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, eRoundCode.ROUND_3)).AddTo(this);
     }
 
     void SetStadium(eLeagueRankCode rank)

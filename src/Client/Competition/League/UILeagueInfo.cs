@@ -11,6 +11,8 @@ public sealed class UILeagueInfo : Component
 {
     public Text sectionNum = null!, nextGameTime = null!, nextGameTimeHour = null!, nextGameTimeMinute = null!, teamName = null!, clubName = null!;
     public Image logoImage = null!;
+    /// <summary>Where the own team plays.</summary>
+    Text m_Side = null!;
     SeriesRounds m_Rounds = null!;
 
     int _yourTeamId;
@@ -22,6 +24,7 @@ public sealed class UILeagueInfo : Component
         sectionNum.Content = $"{series.Week + 1}";
         var isHome = series.HomeTeamId == TeamDataModel.TeamId;
         _yourTeamId = isHome ? series.AwayTeamId : series.HomeTeamId;
+        m_Side.Content = isHome ? "ホーム" : "ビジター";
         teamName.Content = isHome ? series.AwayTeamName : series.HomeTeamName;
         UILeague.SetClubName(clubName, isHome ? series.AwayTeamClubName : series.HomeTeamClubName);
         LoadAssetFile.LoadTeamIconAsync(isHome ? series.AwayTeamEmblemId : series.HomeTeamEmblemId, logoImage);
@@ -32,7 +35,7 @@ public sealed class UILeagueInfo : Component
         nextGameTimeMinute.Content = $"{start.Minute:D2}";
         var team = TeamDataModel.TeamInfo.Value;
         m_Rounds.SetSeries(series, team.LeagueInfo.Value.LeagueId, team.LeagueRankCode.Value, TeamDataModel.TeamId,
-            round => MatchResultReadData.IsScoreOpen(eMatchTypeCode.REGULAR, series.Series, round), eMatchTypeCode.REGULAR);
+            round => MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, round), eMatchTypeCode.REGULAR);
     }
 
     public void OnDescriptionCallback() => UIDialogLeagueInfo.Open(new() { HomeEntity = _dataEntity });

@@ -70,6 +70,6 @@ public sealed class GameSchedulePresenter : RecyclingCell
     {
         if (series.Week < MatchResultReadData.LatestReadWeekRegular && !MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, round))
             MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, series.Series, round);
-        return MatchResultReadData.IsScoreOpen(eMatchTypeCode.REGULAR, series.Series, round);
+        return MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, round);
     }
 }

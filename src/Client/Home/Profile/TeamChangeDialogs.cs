@@ -6,8 +6,8 @@ namespace Kiv.Client.Home;
 /// <summary>A new name for the own team. It can be given only once, so the dialog asks again.</summary>
 public sealed class UIDialogTeamNameChange : BaseStringChangeDialog
 {
-    public Popup changedNameSendPopup = null!;
-    public Text changedNameText = null!;
+    Popup m_Confirmation = null!;
+    Text m_NewName = null!;
 
     protected override void OnStart()
     {
@@ -26,8 +26,8 @@ public sealed class UIDialogTeamNameChange : BaseStringChangeDialog
             UIToast.instance.ShowToast(WarningSet(warningState));
             return;
         }
-        changedNameText.Content = strValueChangeInputField.Text;
-        changedNameSendPopup.Open();
+        m_NewName.Content = strValueChangeInputField.Text;
+        m_Confirmation.Open();
     }
 
     public void OnChangedNameSendCallback() => new TeamChangeNameRequestPacket(strValueChangeInputField.Text).Request(answer =>
@@ -37,7 +37,7 @@ public sealed class UIDialogTeamNameChange : BaseStringChangeDialog
     }, error =>
     {
         ServerWarningSet(error.StatusCode);
-        changedNameSendPopup.Close();
+        m_Confirmation.Close();
         if (error.StatusCode == (int)eWarningState.ChangeCountOver)
             Close();
         else

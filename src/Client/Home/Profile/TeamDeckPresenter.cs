@@ -1,5 +1,6 @@
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
+using Kiv.Client.TeamEdit;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Home;
@@ -7,9 +8,9 @@ namespace Kiv.Client.Home;
 /// <summary>A lineup to look at: the order card, the batters with their places in the field, the reserves and the pitchers.</summary>
 public sealed class TeamDeckPresenter : Component
 {
-    public Text formationNameText = null!;
-    public Image orderCardImage = null!;
-    public TeamOrderData fielderTemplate = null!, pitcherTemplate = null!;
+    Text m_FormationKind = null!, m_FormationName = null!;
+    Image m_OrderCard = null!;
+    TeamOrderData m_Fielder = null!, m_Pitcher = null!;
     Copies<TeamOrderData>? _fielders, _pitchers;
 
     public void SetData(
@@ -17,17 +18,17 @@ public sealed class TeamDeckPresenter : Component
         bool isMyTeam)
     {
         var formation = MasterDataModelUtility.GetFormationMasterById(deck.FormationId);
-        formationNameText.Content = formation.FormationName.Replace("】", "】\n");
-        LoadAssetFile.LoadOrderCardAsync(deck.FormationId, orderCardImage);
+        (m_FormationKind.Content, m_FormationName.Content) = OrderCardName.Split(formation.FormationName);
+        LoadAssetFile.LoadOrderCardAsync(deck.FormationId, m_OrderCard);
 
         var batters = deck.startingFielderIdList.Select((id, i) => (id, Order: ConvertToDefine.GetFielderBattingOrderCode(i)))
             .Concat(deck.reserveFielderIdList.Select(id => (id, Order: eBattingOrderCode.INVALID)));
-        (_fielders ??= new(fielderTemplate)).Show(PlayersOf(batters, fielders), (row, player) => row.SetData(
+        (_fielders ??= new(m_Fielder)).Show(PlayersOf(batters, fielders), (row, player) => row.SetData(
             player.Master, isMyTeam, player.Order,
             formation.FormationPositionMap.TryGetValue(player.Order, out var place) ? place.PositionCode : ePositionCode.INVALID));
 
         var staff = deck.startingPitcherIdList.Select((id, i) => (id, ConvertToDefine.GetPitcherBattingOrderCode(i)));
-        (_pitchers ??= new(pitcherTemplate)).Show(PlayersOf(staff, pitchers),
+        (_pitchers ??= new(m_Pitcher)).Show(PlayersOf(staff, pitchers),
             (row, player) => row.SetData(player.Master, isMyTeam, player.Order, ePositionCode.INVALID));
     }
 
@@ -44,18 +45,18 @@ public sealed class TeamDeckPresenter : Component
 public sealed class TeamOrderData : Component
 {
     /// <summary>Only where the template has room for it.</summary>
-    public Text? battingOrder;
-    public Text playerNameText = null!;
-    public AtlasImage positionIcon = null!, rankIcon = null!;
+    Text? m_BattingOrder = null;
+    Text m_PlayerName = null!;
+    AtlasImage m_Position = null!, m_Rarity = null!;
 
     /// <summary>Without a position, a fielder shows what he is by trade.</summary>
     public void SetData(PlayerResponseEntity player, bool isMyTeam, eBattingOrderCode order, ePositionCode position)
     {
-        battingOrder?.Content = ConvertFromDefine.IsStaringFielder(order) ? $"{(int)order + 1}" : "";
-        playerNameText.Content = KivDataUtility.GetLicenceCheckPlayerDisplayName3(player.PlayerId, isMyTeam);
-        positionIcon.spriteName = (player.FieldCode == eFieldCode.PITCHER ? ConvertFromDefine.GetPitcherSpriteName(order)
+        m_BattingOrder?.Content = ConvertFromDefine.IsStaringFielder(order) ? $"{(int)order + 1}" : "";
+        m_PlayerName.Content = KivDataUtility.GetLicenceCheckPlayerDisplayName3(player.PlayerId, isMyTeam);
+        m_Position.spriteName = (player.FieldCode == eFieldCode.PITCHER ? ConvertFromDefine.GetPitcherSpriteName(order)
             : position == ePositionCode.INVALID ? ConvertFromDefine.GetFieldSpriteName(player.FieldCode)
             : ConvertFromDefine.GetFielderSpriteName(position)) ?? "";
-        rankIcon.spriteName = ConvertFromDefine.GetRarityCodeImage(player.CardRarityCode);
+        m_Rarity.spriteName = ConvertFromDefine.GetRarityCodeImage(player.CardRarityCode);
     }
 }

@@ -3,11 +3,11 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Home;
 
-/// <summary>What a team has reached in all its seasons, with as much of it as the template has room for.</summary>
+/// <summary>What a team has reached in all its seasons.</summary>
 public sealed class TeamTotalRecordPresenter : Component
 {
-    public Text? totalWinText, leagueWinCountText, maxTrophyCountText, tournamentTotalWinText, tournamentWinCountText;
-    public Text? ccTotalWinText, ccWinCountText, pennantCountText, getPlayerCountText;
+    Text m_TotalWin = null!, m_LeagueWinCount = null!, m_MaxTrophy = null!, m_CupWin = null!, m_CupWinCount = null!;
+    Text m_ClubCupWin = null!, m_ClubCupWinCount = null!, m_PennantCount = null!, m_PlayerCount = null!;
 
     public void SetTotalRecordData(TeamInfoResponseEntity team) => SetData(
         team.TotalWin, team.WinnerCount, team.MaxTrophy, team.EcTotalWin, team.EcWinnerCount,
@@ -21,14 +21,14 @@ public sealed class TeamTotalRecordPresenter : Component
         int totalWin, int winnerCount, int maxTrophy, int tournamentTotalWin, int tournamentWinnerCount,
         int ccTotalWin, int ccWinnerCount, int pennantCount, int acquiredPlayerCount)
     {
-        totalWinText?.Content = $"{totalWin}";
-        leagueWinCountText?.Content = $"{winnerCount}";
-        maxTrophyCountText?.Content = KivGlobalParameter.GetTeamTrophy(maxTrophy);
-        tournamentTotalWinText?.Content = $"{tournamentTotalWin}";
-        tournamentWinCountText?.Content = $"{tournamentWinnerCount}";
-        ccTotalWinText?.Content = $"{ccTotalWin}";
-        ccWinCountText?.Content = $"{ccWinnerCount}";
-        pennantCountText?.Content = $"{pennantCount}";
-        getPlayerCountText?.Content = $"{acquiredPlayerCount}";
+        m_TotalWin.Content = $"{totalWin}";
+        m_LeagueWinCount.Content = $"{winnerCount}";
+        m_MaxTrophy.Content = KivGlobalParameter.GetTeamTrophy(maxTrophy);
+        m_CupWin.Content = $"{tournamentTotalWin}";
+        m_CupWinCount.Content = $"{tournamentWinnerCount}";
+        m_ClubCupWin.Content = $"{ccTotalWin}";
+        m_ClubCupWinCount.Content = $"{ccWinnerCount}";
+        m_PennantCount.Content = $"{pennantCount}";
+        m_PlayerCount.Content = $"{acquiredPlayerCount}";
     }
 }

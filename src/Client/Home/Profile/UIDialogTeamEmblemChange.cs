@@ -38,13 +38,9 @@ public sealed class UIDialogTeamEmblemChange : UIDialog
         }, error =>
         {
             _requestOn = false;
-            UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-            {
-                Buttons = UIDialogCommon.eButtons.Single, Title = "チーム名変更",
-                Description = error.StatusCode == (int)eKivApiErrorCode.TEAM_EMBLEM_NOT_GAIN
-                    ? "エラーが発生しました。サポートへお問い合わせしてください。"
-                    : "",
-            });
+            UIDialogCommon.Tell("チーム名変更", error.StatusCode == (int)eKivApiErrorCode.TEAM_EMBLEM_NOT_GAIN
+                ? "エラーが発生しました。サポートへお問い合わせしてください。"
+                : "");
         });
     }
 }

@@ -11,7 +11,7 @@ public sealed class UIDialogTeamOrder : UIDialog<UIDialogTeamOrder, UIDialogTeam
         public List<TeamPlayerResponseEntity> FielderTeamPlayerList = [], PitcherTeamPlayerList = [];
     }
 
-    public TeamDeckPresenter deckPresenter = null!;
+    TeamDeckPresenter m_Deck = null!;
 
-    protected override void OnStart() => deckPresenter.SetData(Said.TeamDeck, Said.FielderTeamPlayerList, Said.PitcherTeamPlayerList, true);
+    protected override void OnStart() => m_Deck.SetData(Said.TeamDeck, Said.FielderTeamPlayerList, Said.PitcherTeamPlayerList, true);
 }

@@ -15,9 +15,9 @@ public sealed partial class UIDialogTeamProfile
     }
 
     /// <summary>In the order of the permissions' bits.</summary>
-    public SceneObject[] toggleClubPermission = [];
-    public ButtonFace ButtonOpenPopupClubCommand = null!;
-    public Popup popupClubCommand = null!;
+    SceneObject[] m_Commands = [];
+    ButtonFace m_CommandButton = null!;
+    Popup m_CommandPopup = null!;
 
     eClubPermissions _permissions;
 
@@ -45,11 +45,11 @@ public sealed partial class UIDialogTeamProfile
         if (otherTeamData?.TeamInfo is not { } team)
             return;
         _permissions = PermissionsOf(Me.ClubRoleTypeCode.Value, team.ClubRoleTypeCode, Me.ClubId.Value == team.ClubId);
-        foreach (var (bit, command) in toggleClubPermission.Index())
+        foreach (var (bit, command) in m_Commands.Index())
             command.SetActive(_permissions.HasFlag((eClubPermissions)(1 << bit)));
-        ButtonOpenPopupClubCommand.ShowAs(_permissions == eClubPermissions.None ? ButtonFace.Kind.Grey : ButtonFace.Kind.White);
+        m_CommandButton.ShowAs(_permissions == eClubPermissions.None ? ButtonFace.Kind.Grey : ButtonFace.Kind.White);
         if (_permissions == eClubPermissions.None)
-            popupClubCommand.Close();
+            m_CommandPopup.Close();
     }
 
     public void OnCommandBtnPanelOpenCallback()
@@ -58,7 +58,7 @@ public sealed partial class UIDialogTeamProfile
         if (_permissions == eClubPermissions.None)
             UIToast.instance.ShowToast("球会コマンドは使用できません");
         else
-            popupClubCommand.Open();
+            m_CommandPopup.Open();
     }
 
     public void OnInviteClanCallback() =>
@@ -85,15 +85,12 @@ public sealed partial class UIDialogTeamProfile
     public void OnLeaderTransferCallback() =>
         new ClubMemberLeaderChangeRequestPacket(teamId).Request(_ => TellOfRole(eClubRoleTypeCode.LEADER));
 
-    public void OnExpulsionCallback() => UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-    {
-        Title = "除名", Description = $"{otherTeamData?.TeamInfo.TeamName.AsWritten()}さんを除名しますか？", OkText = "除名",
-        OnClickOk = () => new ClubMemberExpulsionRequestPacket(teamId).Request(_ =>
+    public void OnExpulsionCallback() => UIDialogCommon.Ask("除名", $"{otherTeamData?.TeamInfo.TeamName.AsWritten()}さんを除名しますか？", () =>
+        new ClubMemberExpulsionRequestPacket(teamId).Request(_ =>
         {
             TellOfTeam("{0}さんを除名しました");
             Refresh();
-        }),
-    });
+        }), "除名");
 
     void TellOfRole(eClubRoleTypeCode role)
     {

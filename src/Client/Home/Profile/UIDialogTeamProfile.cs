@@ -16,14 +16,14 @@ public sealed partial class UIDialogTeamProfile : UIDialog<UIDialogTeamProfile, 
         public TeamInfoResponsePacket? otherTeamData;
     }
 
-    public TeamProfilePresenter teamProfilePresenter = null!;
-    public TeamTotalRecordPresenter teamTotalRecordPresenter = null!;
-    public TeamDeckPresenter deckPresenter = null!;
-    public RawImage[] pennantImageTable = [];
-    public SceneObject noPennants = null!;
+    TeamProfilePresenter m_Profile = null!;
+    TeamTotalRecordPresenter m_Totals = null!;
+    TeamDeckPresenter m_Deck = null!;
+    RawImage[] m_Pennants = [];
+    SceneObject m_NoPennants = null!;
     /// <summary>On for the own team: its buttons in place of those that lead to club and league.</summary>
-    public CompositeToggle dataChangeBtnActiveToggle = null!;
-    public ButtonFace teamNameChangeBtn = null!, clubOpenBtn = null!, leagueBtn = null!;
+    CompositeToggle m_IsMyTeam = null!;
+    ButtonFace m_NameButton = null!, m_ClubButton = null!, m_LeagueButton = null!;
 
     int teamId;
     TeamInfoResponsePacket? otherTeamData;
@@ -48,7 +48,7 @@ public sealed partial class UIDialogTeamProfile : UIDialog<UIDialogTeamProfile, 
         SameDialogCheck();
         otherTeamData = Said.otherTeamData;
         teamId = Said.TeamId != 0 ? Said.TeamId : otherTeamData?.TeamId ?? 0;
-        dataChangeBtnActiveToggle.booleanValue = isMyTeam;
+        m_IsMyTeam.booleanValue = isMyTeam;
         if (isMyTeam)
         {
             SetOwnData();
@@ -64,30 +64,30 @@ public sealed partial class UIDialogTeamProfile : UIDialog<UIDialogTeamProfile, 
 
     void SetOwnData()
     {
-        teamProfilePresenter.SetEntity(Me);
-        teamTotalRecordPresenter.SetTotalRecordData(Me);
+        m_Profile.SetEntity(Me);
+        m_Totals.SetTotalRecordData(Me);
         if (TeamDataModel.TeamDeckDictionary.TryGetValue(Me.Deck.Value, out var deck))
-            deckPresenter.SetData(deck.Value, TeamDataModel.FielderTeamPlayerCollection, TeamDataModel.PitcherTeamPlayerCollection, true);
+            m_Deck.SetData(deck.Value, TeamDataModel.FielderTeamPlayerCollection, TeamDataModel.PitcherTeamPlayerCollection, true);
         SetPennants(TeamDataModel.TopTeamPennantList);
     }
 
     void SetOtherPlayerData(TeamInfoResponsePacket team)
     {
-        teamProfilePresenter.SetEntity(team.TeamInfo);
-        teamTotalRecordPresenter.SetTotalRecordData(team.TeamInfo);
+        m_Profile.SetEntity(team.TeamInfo);
+        m_Totals.SetTotalRecordData(team.TeamInfo);
         if (team.TeamDeckList.ElementAtOrDefault(team.TeamInfo.Deck) is { } deck)
-            deckPresenter.SetData(deck, team.FielderTeamPlayerList, team.PitcherTeamPlayerList, false);
+            m_Deck.SetData(deck, team.FielderTeamPlayerList, team.PitcherTeamPlayerList, false);
         SetPennants(team.TopTeamPennantList);
         // They stay tappable: they say why there is nothing to see.
-        clubOpenBtn.ShowAs(HasClub(team) ? ButtonFace.Kind.Tool : ButtonFace.Kind.Grey);
-        leagueBtn.ShowAs(IsInLeague(team) ? ButtonFace.Kind.Tool : ButtonFace.Kind.Grey);
+        m_ClubButton.ShowAs(HasClub(team) ? ButtonFace.Kind.Tool : ButtonFace.Kind.Grey);
+        m_LeagueButton.ShowAs(IsInLeague(team) ? ButtonFace.Kind.Tool : ButtonFace.Kind.Grey);
         CommandBtnSet();
     }
 
     void SetPennants(List<TeamPennantResponseEntity> pennants)
     {
-        noPennants.SetActive(pennants.Count == 0);
-        foreach (var (slot, image) in pennantImageTable.Index())
+        m_NoPennants.SetActive(pennants.Count == 0);
+        foreach (var (slot, image) in m_Pennants.Index())
         {
             image.Owner.SetActive(slot < pennants.Count);
             if (slot < pennants.Count)
@@ -103,7 +103,7 @@ public sealed partial class UIDialogTeamProfile : UIDialog<UIDialogTeamProfile, 
     bool TeamNameCanChangeCheck()
     {
         var canChange = isMyTeam && Me.TeamNamingRight.Value != 0;
-        teamNameChangeBtn.ShowAs(canChange ? ButtonFace.Kind.White : ButtonFace.Kind.Grey);
+        m_NameButton.ShowAs(canChange ? ButtonFace.Kind.White : ButtonFace.Kind.Grey);
         return canChange;
     }
 
@@ -130,8 +130,10 @@ public sealed partial class UIDialogTeamProfile : UIDialog<UIDialogTeamProfile, 
                 OpenRecords();
             }, _ => OpenRecords());
 
-        static void OpenRecords() => UIManager.ReqDialog("UI/UIDialogGameRecord");
+        static void OpenRecords() => UIManager.ReqDialog<UIDialogGameRecord>();
     }
+
+    public void OnClickPennantCallback() => UIDialogTeamPennant.Open(new() { TeamId = teamId, OtherTeamData = otherTeamData });
 
     // ---- where the other teams' buttons lead
 
@@ -151,7 +153,7 @@ public sealed partial class UIDialogTeamProfile : UIDialog<UIDialogTeamProfile, 
         if (otherTeamData is not { } team)
             return;
         if (IsInLeague(team))
-            UIManager.ReqDialog<UIDialogLeagueInfo>(new UIDialogLeagueInfo.Argument { teamId = teamId });
+            UIDialogLeagueInfo.Open(new() { teamId = teamId });
         else
             UIToast.instance.ShowToast("リーグに所属していません");
     }

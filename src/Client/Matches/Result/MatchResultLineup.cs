@@ -98,6 +98,5 @@ public sealed class MatchResultTeamOrderItem : Component
         LoadAssetFile.LoadOrderCardAsync(formationId, m_OrderCard);
     }
 
-    public void OnClick() => UIManager.ReqDialog<UIDialogOrderDetail>(
-        new UIDialogOrderDetail.UIDialogOrderDetailArgument { formationMaster = _formation, operation = OrderIcon.eMode.OpenDetail });
+    public void OnClick() => UIDialogOrderDetail.Open(new() { formationMaster = _formation, operation = OrderIcon.eMode.OpenDetail });
 }

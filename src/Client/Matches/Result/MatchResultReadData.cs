@@ -47,10 +47,6 @@ public static class MatchResultReadData
         return true;
     }
 
-    /// <summary>A score is a secret only where its match can be watched.</summary>
-    public static bool IsScoreOpen(eMatchTypeCode matchTypeCode, long seriesId, eRoundCode roundCode) =>
-        !Game.Current.Templates.Contains(nameof(UIDialogMatchResult)) || GetRead(matchTypeCode, seriesId, roundCode);
-
     /// <summary>Remembers it for this run; <see cref="Apply"/> writes it down.</summary>
     public static void SetRead(eMatchTypeCode matchTypeCode, long seriesId, eRoundCode roundCode)
     {

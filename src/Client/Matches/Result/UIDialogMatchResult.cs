@@ -142,14 +142,8 @@ public sealed class UIDialogMatchResult : UIDialog<UIDialogMatchResult, UIDialog
     public void OnClickShareButtonCallback()
     {
         if (Result is { } result)
-            UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-            {
-                Title = "確認", Description = "この試合を球会にシェアしますか？",
-                OnClickOk = () => _helper.ShareMatchResult(result.MatchId, () => UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
-                {
-                    Title = "確認", Description = "試合を球会にシェアしました", Buttons = UIDialogCommon.eButtons.Single,
-                })),
-            });
+            UIDialogCommon.Ask("確認", "この試合を球会にシェアしますか？", () =>
+                _helper.ShareMatchResult(result.MatchId, () => UIDialogCommon.Tell("確認", "試合を球会にシェアしました")));
     }
 
     public void OnClickTeamButtonCallback(bool isHome)

@@ -46,6 +46,7 @@ public abstract class BaseStringChangeDialog : UIDialog
     void Count(string text)
     {
         StrNowLength.Value = text.Length;
+        ShowConfirm(text != "" && text != originStrValue);
         if (text == "" || _shownState != eWarningState.NotInput)
             return;
         _shownState = null;
@@ -92,9 +93,11 @@ public abstract class BaseStringChangeDialog : UIDialog
             m_WarningText.Color = state <= eWarningState.NotChangeStrValue ? Hint : Warning;
         }
         // A text with a banned word may be mended and sent again at once.
-        m_StrValueCheckBtn?.booleanValue = state is eWarningState.NotWarning or eWarningState.HavedBanWordName or eWarningState.HavedBanWordComment;
+        ShowConfirm(state is eWarningState.NotWarning or eWarningState.HavedBanWordName or eWarningState.HavedBanWordComment);
         return text;
     }
+
+    protected virtual void ShowConfirm(bool canSend) => m_StrValueCheckBtn?.booleanValue = canSend;
 
     protected static void ServerWarningSet(int code) => UIToast.instance.ShowToast((eWarningState)code switch
     {
