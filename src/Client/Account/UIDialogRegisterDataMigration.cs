@@ -17,6 +17,7 @@ public sealed class UIRegisterDialogDataMigration : UIDialog
     void TakeOver(string userId, string password) =>
         new TeamDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, password, userId, Device.Model).Request(response =>
         {
+            FormerTeam.Forget();
             var identity = TeamDataModel.apiUserData;
             identity.uid = Api.ApiManager.instance.requestMeta.uid;
             identity.playerId = response.TeamId.ToString(CultureInfo.InvariantCulture);

@@ -20,7 +20,19 @@ public class ApiUserData
     {
         if (Preferences.HasKey(KivPrefsConstants.ApiUserData))
         {
-            ReadJson(Preferences.GetString(KivPrefsConstants.ApiUserData));
+            var stored = Preferences.GetString(KivPrefsConstants.ApiUserData);
+            try
+            {
+                ReadJson(stored);
+            }
+            catch (PacketFormatException e)
+            {
+                // The server also knows this machine; the text is kept, since it may be the only copy of another identity.
+                Debug.LogError("The stored identity cannot be read:", e.Message);
+                Preferences.SetString(KivPrefsConstants.ApiUserData + ".broken", stored);
+                CopyFrom(new ApiUserData());
+                UIManager.WhenFree(() => UIToast.instance.ShowToast("保存されたプレイヤー情報を読み込めませんでした。\nこの端末の情報でログインします"));
+            }
             return;
         }
         // Where earlier versions kept them.

@@ -48,7 +48,7 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
                 // No answer at all; the reason is for the log.
                 ShowToastException(KivTextConstants.NetworkNotReachable);
             else
-                ShowToastException($"{text}({Enum.GetName((HttpStatusCode)code) ?? code.ToString()})");
+                ShowToastException($"{(IsForPlayers(text) ? text : KivTextConstants.NetworkNotReachable)}({Enum.GetName((HttpStatusCode)code) ?? code.ToString()})");
             return;
         }
         switch ((eKivApiErrorCode)code)
@@ -77,6 +77,9 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
                 break;
         }
     }
+
+    /// <summary>What the program itself says of a failure is English, and for the log.</summary>
+    static bool IsForPlayers(string text) => text.Any(character => character >= '\u3000');
 
     public static void ShowToastException(string message) =>
         UIToast.instance.ShowToast(IsNetworkReachable() ? message : KivTextConstants.NetworkNotReachable);

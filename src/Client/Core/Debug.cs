@@ -21,15 +21,15 @@ public static partial class Debug
     static partial Regex reg { get; }
 
     public static void LogError(object? message) => Engine.Log.Error(Cut(Clean(message)));
-    public static void LogError(params object?[] message) => Engine.Log.Error(Join(message));
+    public static void LogError(params object?[]? message) => Engine.Log.Error(Join(message));
     public static void LogErrorFormat(string format, params object?[] args) => Engine.Log.Error(string.Format(format, args));
     public static void LogException(Exception exception) => Engine.Log.Error(exception);
 
     [Conditional(ConditionalSymbol)] public static void Log(object? message) => Engine.Log.Info(Cut(Clean(message)));
-    [Conditional(ConditionalSymbol)] public static void Log(params object?[] message) => Engine.Log.Info(Join(message));
+    [Conditional(ConditionalSymbol)] public static void Log(params object?[]? message) => Engine.Log.Info(Join(message));
     [Conditional(ConditionalSymbol)] public static void LogFormat(string format, params object?[] args) => Engine.Log.Info(string.Format(format, args));
     [Conditional(ConditionalSymbol)] public static void LogWarning(object? message) => Engine.Log.Info("Warning: " + Cut(Clean(message)));
-    [Conditional(ConditionalSymbol)] public static void LogWarning(params object?[] message) => Engine.Log.Info("Warning: " + Join(message));
+    [Conditional(ConditionalSymbol)] public static void LogWarning(params object?[]? message) => Engine.Log.Info("Warning: " + Join(message));
     [Conditional(ConditionalSymbol)] public static void LogWarningFormat(string format, params object?[] args) => Engine.Log.Info("Warning: " + string.Format(format, args));
     [Conditional(ConditionalSymbol)] public static void LogDump(object? value) => Engine.Log.Info(Dump(value));
 
@@ -75,8 +75,9 @@ public static partial class Debug
         }
     }
 
-    static string Join(object?[] items)
+    static string Join(object?[]? items)
     {
+        items ??= [null];
         var text = new StringBuilder();
         for (var i = 0; i < items.Length; i++)
         {

@@ -57,25 +57,41 @@ public static class MasterDataModel
     }
 
     /// <summary>Takes the catalogue from the save file. False when a part is missing or unreadable: it must be downloaded then.</summary>
-    public static bool SetCache()
+    public static bool SetCache() => ReadCache()();
+
+    /// <summary>
+    /// Reads the catalogue from the save file, on any thread. The result puts it in place, on the main thread and after the login:
+    /// its times are converted with the zone that the server's answers name.
+    /// </summary>
+    public static Func<bool> ReadCache()
     {
         var save = KivUserDataManager.GetUserSaveData();
-        var header = ApiManager.instance.responseMeta;
         try
         {
-            Take(
-                Read<MasterPlayerList>(save.strMasterPlayerData).PlayerList.DeserializeOrDefault(header),
-                Read<MasterFormationList>(save.strMasterFormationData).FormationList.DeserializeOrDefault(header),
-                Read<MasterSkillList>(save.strMasterSkillData).SkillList.DeserializeOrDefault(header),
-                Read<MasterCombinationData>(save.strMasterCombinationData).CombinationList.DeserializeOrDefault(header),
-                Read<MasterVariationData>(save.strMasterVariation).VariationList.DeserializeOrDefault(header),
-                Read<GameDesignResponseEntity>(save.strMasterGameDesign).DeserializeOrDefault(header),
-                Read<InformationResponseEntity>(save.strMasterInformation).DeserializeOrDefault(header));
-            return true;
+            var (players, formations, skills, combinations, variations, gameDesign, information) = (
+                Read<MasterPlayerList>(save.strMasterPlayerData).PlayerList, Read<MasterFormationList>(save.strMasterFormationData).FormationList,
+                Read<MasterSkillList>(save.strMasterSkillData).SkillList, Read<MasterCombinationData>(save.strMasterCombinationData).CombinationList,
+                Read<MasterVariationData>(save.strMasterVariation).VariationList, Read<GameDesignResponseEntity>(save.strMasterGameDesign),
+                Read<InformationResponseEntity>(save.strMasterInformation));
+            return () =>
+            {
+                var header = ApiManager.instance.responseMeta;
+                try
+                {
+                    Take(players.DeserializeOrDefault(header), formations.DeserializeOrDefault(header), skills.DeserializeOrDefault(header),
+                        combinations.DeserializeOrDefault(header), variations.DeserializeOrDefault(header),
+                        gameDesign.DeserializeOrDefault(header), information.DeserializeOrDefault(header));
+                    return true;
+                }
+                catch (ArgumentException)
+                {
+                    return false;
+                }
+            };
         }
-        catch (Exception e) when (e is PacketFormatException or ArgumentException)
+        catch (PacketFormatException)
         {
-            return false;
+            return () => false;
         }
 
         static T Read<T>(string text) =>

@@ -10,8 +10,12 @@ public sealed class HomeTransitionMessageResolver : MessageResolverBase
     const string Path = "transition/home", PageId = "pageid", DialogName = "dialogname", DialogId = "dialogid", TabId = "tabid";
     const int Tabs = 3;
 
-    /// <summary>The only dialogs that a page may open by name: they need no argument, and can do no harm.</summary>
-    static readonly HashSet<string> OpenDialogs = ["MailBox", "Mission", "PackBox", "Option", "LeagueRank"];
+    /// <summary>A page may open any dialog by its name, but not those that change the account or belong to a step of the game.</summary>
+    static readonly HashSet<string> ClosedDialogs =
+    [
+        "DeleteAccount", "DeleteAccountCheck", "DataMigration", "RegisterDataMigration", "InputPasswordMigration", "InputUserIdPasswordMigration",
+        "CacheClear", "TermsCheck", "DownloadSizeCheck", "Maintenance", "ReturnUser", "SeasonResult", "TutorialStep", "TutorialText", "TutorialMask",
+    ];
 
     public override bool CanResolve(WebViewMessage message) =>
         message.Path == Path && (message.Args.ContainsKey(PageId) || message.Args.ContainsKey(DialogName) || message.Args.ContainsKey(DialogId));
@@ -26,7 +30,7 @@ public sealed class HomeTransitionMessageResolver : MessageResolverBase
             home.MovePage((UIScreenHome.ePageId)GetIntParseResult(page, (int)UIScreenHome.ePageId.Shop, (int)UIScreenHome.ePageId.Tournament), true);
         }
         else if (message.Args.TryGetValue(DialogName, out var name))
-            OpenDialog(OpenDialogs.Contains(name) ? name : "");
+            OpenDialog(name.All(char.IsAsciiLetterOrDigit) && !ClosedDialogs.Contains(name) ? name : "");
         else
             OpenDialogById(0, GetIntParseResult(message.Args.GetValueOrDefault(TabId), int.MinValue, int.MaxValue));
     }

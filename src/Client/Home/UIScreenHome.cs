@@ -212,7 +212,9 @@ public sealed class UIScreenHome : HomePager
     {
         if (TeamDataModel.GetPlacement(type) is not { IsShowed: false })
             return;
-        UIDialogPlacement.Open(new() { callType = type });
+        // Refused, it comes another time.
+        if (UIDialogPlacement.Open(new() { callType = type }) is null)
+            return;
         TeamDataModel.OverWritePlacementIsShowed(type);
         new PlacementRequestPacket((int)type).Request();
     }

@@ -23,6 +23,10 @@ public sealed class UIDialogWebView : UIDialog<UIDialogWebView, UIDialogWebView.
         public Action? OnSuccessOpenUrlCallback;
     }
 
+    /// <summary>They open in the system's browser.</summary>
+    static readonly HashSet<eWebViewType> OthersSites =
+        [eWebViewType.Review, eWebViewType.OfficialSite, eWebViewType.OfficialTwitter, eWebViewType.OfficialLine, eWebViewType.OfficialFacebook];
+
     sealed record WebViewData(string url, string title);
 
     const string X_TEAM_ID = "X-TEAM-ID", X_APP_VERSION = "X-APP-VERSION", X_OS_VERSION = "X-OS-VERSION";
@@ -54,7 +58,7 @@ public sealed class UIDialogWebView : UIDialog<UIDialogWebView, UIDialogWebView.
         if (data.url != "")
             LoadPage(data);
         else
-            new MasterUrlDataRequestPacket().Request(_ => LoadPage(GetWebViewData()!)).AddTo(this);
+            new MasterUrlDataRequestPacket().Request(_ => LoadPage(GetWebViewData()!), _ => TellFailure()).AddTo(this);
     }
 
     WebViewData? GetWebViewData() => Said.WebViewType == eWebViewType.MaintenanceNotice
@@ -90,6 +94,12 @@ public sealed class UIDialogWebView : UIDialog<UIDialogWebView, UIDialogWebView.
             Close();
             return;
         }
+        if (OthersSites.Contains(Said.WebViewType))
+        {
+            KivUtility.OpenUrl(data.url);
+            Close();
+            return;
+        }
         m_WebView.IsOwnPage = link => link.Authority == address.Authority || IsOurs(link);
         m_WebView.OnPageFinished += OnLoadComplete;
         m_WebView.OnPageErrorReceived += (code, message) =>
@@ -108,7 +118,7 @@ public sealed class UIDialogWebView : UIDialog<UIDialogWebView, UIDialogWebView.
 
     /// <summary>Only pages of the game's own sites are shown, so only they can send messages.</summary>
     static bool IsOurs(Uri link) =>
-        Pages(MasterDataModel.Url).Values.Select(page => page.url).Append(KivApiConstants.ApiServerDomain)
+        Pages(MasterDataModel.Url).Where(page => !OthersSites.Contains(page.Key)).Select(page => page.Value.url).Append(KivApiConstants.ApiServerDomain)
             .Any(url => Uri.TryCreate(url, UriKind.Absolute, out var own) && own.Scheme == link.Scheme && own.Authority == link.Authority);
 
     void OnLoadComplete(int statusCode, string url)

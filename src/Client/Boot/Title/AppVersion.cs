@@ -37,5 +37,8 @@ public sealed record AppVersion(
     static int Number(string? version) =>
         version?.Split('.') is [var a, var b, var c, ..] ? Part(a) * 10000 + Part(b) * 100 + Part(c) : throw new FormatException($"\"{version}\" is no version");
 
-    static int Part(string text) => int.Parse(text, NumberStyles.None, CultureInfo.InvariantCulture);
+    static int Part(string text) =>
+        text.Length <= 4 && int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new FormatException($"\"{text}\" is no part of a version");
 }

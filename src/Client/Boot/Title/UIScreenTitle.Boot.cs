@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Text;
 using Kiv.Assets;
+using Kiv.Client.Account;
 using Kiv.Client.Api;
 using Kiv.Client.Assets;
 using Kiv.Client.Competition;
@@ -21,7 +22,7 @@ public sealed partial class UIScreenTitle
 
     Routine? _process;
     /// <summary>Reads the catalogue of the last time, while the server is still asked whether it holds.</summary>
-    Task<bool> _masterCache = Task.FromResult(false);
+    Task<Func<bool>>? _masterCache;
 
     /// <summary>A dialog lies over the title, or the title is about to be left.</summary>
     bool isHeldUp => child is not null || UIManager.isLoadingScene;
@@ -29,7 +30,7 @@ public sealed partial class UIScreenTitle
     public void StartProcess()
     {
         _process?.Stop();
-        _masterCache = Task.Run(MasterDataModel.SetCache);
+        _masterCache = Task.Run(MasterDataModel.ReadCache);
         _process = StartRoutine(ProccessCoroutine());
         StartRoutine(WatchProcess(_process));
     }
@@ -96,6 +97,12 @@ public sealed partial class UIScreenTitle
         {
             var meta = ApiManager.instance.requestMeta;
             meta.playerId = response.TeamId.ToString(CultureInfo.InvariantCulture);
+            if (TeamDataModel.TeamId is > 0 and var former && former != response.TeamId)
+            {
+                // What the game remembers belongs to another team; only this answer is the new one's.
+                FormerTeam.Forget();
+                LoginRequestPacket.response.Publish(response);
+            }
             TeamDataModel.OverWriteTeamId(response.TeamId);
             ShowTeamId();
             if (apiUserData.uid != meta.uid)
@@ -175,7 +182,7 @@ public sealed partial class UIScreenTitle
         var isModified = true;
         yield return Ask(new MasterVersionRequestPacket(KivUserDataManager.GetUserSaveData().intMasterDataVersion), response => isModified = response.Modified);
         yield return _masterCache;
-        if (isModified || _masterCache is not { IsCompletedSuccessfully: true, Result: true })
+        if (isModified || _masterCache is not { IsCompletedSuccessfully: true, Result: var takeCache } || !takeCache())
         {
             MasterDataModelUtility.DeleteMasterCache();
             yield return Ask(new MasterDataRequestPacket());

@@ -1,3 +1,4 @@
+using Kiv.Client.Account;
 using Kiv.Client.Web;
 using Kiv.Protocol;
 
@@ -50,6 +51,7 @@ public sealed partial class UIScreenTitle
         new RegistRequestPacket(form.teamName, year, month, day, AttributionManualStart.AdId, AttributionManualStart.DeeplinkParamParentTeamId).Request(
             _ =>
             {
+                FormerTeam.Forget();
                 OnRegistered();
                 AttributionAppUtility.TutorialStartEvent(apiUserData.playerId);
             },

@@ -65,6 +65,12 @@ public sealed partial class UIScreenTitle : UIScreen
             Debug.LogError("The version file:", e.Message);
             ShowCommunicationError();
         }
+        catch (InvalidDataException e)
+        {
+            // A setting of this installation: trying again would not help.
+            Debug.LogError(e.Message);
+            ShowError($"設定に誤りがあります。\n{e.Message}", Game.Current.Quit);
+        }
     }
 
     void OnAppVersion(AppVersion version)
@@ -102,7 +108,7 @@ public sealed partial class UIScreenTitle : UIScreen
     }
 
     static void AskForUpdate(string noticeUrl) => UIManager.WhenFree(() =>
-        UIManager.ReqDialog<UIDialogMaintenance>(new UIDialogMaintenance.Argument
+        UIDialogMaintenance.Open(new()
         {
             Title = KivTextConstants.DefaultErrorTitle, Description = KivTextConstants.AppUpdate, Buttons = UIDialogCommon.eButtons.Single, NoticeUrl = noticeUrl,
         })?.onHidden += _ =>

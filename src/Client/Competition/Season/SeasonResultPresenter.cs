@@ -50,9 +50,11 @@ public sealed class SeasonResultPresenter : Component
             else
                 view.Setup(title, "", "");
         SetSeason(resultEntity.Season);
-        toggleStadiumRankList[0].indexValue = Math.Min((int)played + 1, (int)eLeagueRankCode.LEGEND);
+        // A team may move by more than one rank: its new one stands where the frame goes.
+        var now = (int)TeamDataModel.TeamInfo.Value.LeagueRankCode.Value;
+        toggleStadiumRankList[0].indexValue = rankMove > 0 ? now : Math.Min((int)played + 1, (int)eLeagueRankCode.LEGEND);
         toggleStadiumRankList[1].indexValue = (int)played;
-        toggleStadiumRankList[2].indexValue = Math.Max((int)played - 1, (int)eLeagueRankCode.BEGINNER);
+        toggleStadiumRankList[2].indexValue = rankMove < 0 ? now : Math.Max((int)played - 1, (int)eLeagueRankCode.BEGINNER);
         m_RankMoveText.indexValue = rankMove + 1;
         SetTeams(teamEntityList);
 

@@ -6,7 +6,9 @@ namespace Kiv.Client.Player;
 /// <summary>Marks the cards that the player has got and not yet looked at.</summary>
 public sealed class NewStockManager
 {
-    public static NewStockManager Instance => field ??= new NewStockManager();
+    static readonly PerGame<NewStockManager> One = new(() => new());
+
+    public static NewStockManager Instance => One.Value;
 
     public ReactiveCollection<long> NewIdList { get; }
 
@@ -25,6 +27,12 @@ public sealed class NewStockManager
     public void NewPlayerDelete(long uniquePlayerId)
     {
         NewIdList.Remove(uniquePlayerId);
+        SaveNewIdList(NewIdList);
+    }
+
+    public void Clear()
+    {
+        NewIdList.Clear();
         SaveNewIdList(NewIdList);
     }
 

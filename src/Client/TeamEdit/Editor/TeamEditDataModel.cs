@@ -10,7 +10,9 @@ public sealed class TeamEditDataModel
     const int FirstPitcher = (int)eBattingOrderCode.STARTER_1;
     const int SlotCount = (int)eBattingOrderCode.CLOSER + 1;
 
-    public static TeamEditDataModel Instance => field ??= new TeamEditDataModel();
+    static readonly PerGame<TeamEditDataModel> One = new(() => new());
+
+    public static TeamEditDataModel Instance => One.Value;
 
     public ReactiveProperty<int> CurrentDeck { get; } = new(0);
     public Dictionary<int, TeamSaveData> TeamSaveDataDic { get; private set; } = [];

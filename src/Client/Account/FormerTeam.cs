@@ -1,0 +1,16 @@
+using Kiv.Client.Data;
+using Kiv.Client.Player;
+
+namespace Kiv.Client.Account;
+
+/// <summary>What this installation remembers of a team goes when another one takes its place.</summary>
+public static class FormerTeam
+{
+    public static void Forget()
+    {
+        Store.Reset();
+        NewStockManager.Instance.Clear();
+        Preferences.DeleteKey(KivPrefsConstants.NewOrderCardIDList);
+        Preferences.Save();
+    }
+}
