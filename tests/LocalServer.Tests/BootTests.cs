@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Kiv.Content.Pictures;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Tests;
@@ -55,6 +56,37 @@ public class BootTests
         Timed(() => player.Send(new EcListRequestPacket()));
         Timed(() => player.Send(new ShopFormationListUpRequestPacket()));
         Assert.Empty(slow);
+    }
+
+    /// <summary>Pictures that nobody finishes, and at last nobody can make.</summary>
+    sealed class Unfinished : IPictureSource
+    {
+        public ManualResetEventSlim GivesUp { get; } = new();
+
+        public IReadOnlyCollection<PictureName> Pictures
+        {
+            get
+            {
+                GivesUp.Wait();
+                throw new IOException("The disk is full");
+            }
+        }
+
+        public byte[] Encode(PictureName picture) => [];
+    }
+
+    [Fact]
+    public async Task While_the_pictures_are_made_everything_else_is_answered()
+    {
+        var pictures = new Unfinished();
+        using var server = new TestServer(o => o with { Pictures = pictures });
+        var player = server.NewPlayer();
+        var waiting = Task.Run(() => player.Refused(new ResourceUrlRequestPacket()));
+        await Task.Delay(300, TestContext.Current.CancellationToken);
+        player.Send(new HomeRequestPacket());
+        Assert.False(waiting.IsCompleted);
+        pictures.GivesUp.Set();
+        Assert.Equal((int)eKivApiErrorCode.ERROR, await waiting);
     }
 
     [Fact]

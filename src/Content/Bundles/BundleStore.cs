@@ -41,9 +41,23 @@ public sealed class BundleStore
         var folder = CacheFolder.Prepare(cacheFolder, "bundles", $"{edition}\n{string.Join('\n', names)}");
         // The manifest is written last, so where it is, all is.
         if (!File.Exists(Path.Combine(folder, Platform)))
+        {
             Make(folder, pictures);
+            LetGo();
+        }
         return new BundleStore(folder);
     });
+
+    /// <summary>Drawing takes over a gigabyte, which the game would otherwise hold to its end: little is made afterwards.</summary>
+    static void LetGo()
+    {
+        // The second time takes what the first has left to the finalizers.
+        for (var time = 0; time < 2; time++)
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            GC.WaitForPendingFinalizers();
+        }
+    }
 
     static void Make(string folder, IPictureSource pictures)
     {

@@ -29,6 +29,10 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
         if (_options.IsDevelopment && await Debug(http, meta))
             return;
 
+        // If it fails, the answer tells of it.
+        if (handlers.TryFind(address, HttpMethods.IsPost(http.Request.Method), out var route) && route.After is { } after)
+            await Task.WhenAny(after(services));
+
         byte[] body;
         await _turn.WaitAsync();
         try

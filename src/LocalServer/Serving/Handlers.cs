@@ -9,7 +9,7 @@ namespace Kiv.LocalServer.Serving;
 /// </summary>
 public sealed class Handlers
 {
-    public sealed record Route(ApiPathAttribute Path, bool IsOpen,
+    public sealed record Route(ApiPathAttribute Path, bool IsOpen, Func<GameServices, Task>? After,
         Func<string, byte[], ApiRequestMeta, Session, ApiResponsePacket> Answer);
 
     readonly Dictionary<string, Route> _fixedRoutes = [];
@@ -21,8 +21,9 @@ public sealed class Handlers
         where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new() => Add(answer, false);
 
     /// <summary>A request that needs no login, such as the login itself.</summary>
-    public void HandleOpen<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer)
-        where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new() => Add(answer, true);
+    /// <param name="after">What it has to wait for, while others are answered.</param>
+    public void HandleOpen<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer, Func<GameServices, Task>? after = null)
+        where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new() => Add(answer, true, after);
 
     /// <summary>Runs before each request of a logged-in player and moves what depends on time up to now. Must be cheap when nothing is
     /// due.</summary>
@@ -34,12 +35,12 @@ public sealed class Handlers
             advance(session);
     }
 
-    void Add<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer, bool isOpen)
+    void Add<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer, bool isOpen, Func<GameServices, Task>? after = null)
         where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new()
     {
         foreach (var path in ApiPath.PathsOf(typeof(TRequest)))
         {
-            var route = new Route(path, isOpen, (address, body, meta, session) =>
+            var route = new Route(path, isOpen, after, (address, body, meta, session) =>
             {
                 var request = path.IsPost && body.Length > 0 ? ObjectParser.Deserialize<TRequest>(body, meta, meta.key, meta.iv)
                     : (TRequest)ObjectParser.Create(typeof(TRequest));

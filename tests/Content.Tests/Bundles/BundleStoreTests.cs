@@ -34,6 +34,9 @@ public sealed class BundleStoreTests : IDisposable
         Assert.Equal(store.Manifest.Bundles.Select(bundle => bundle.Name), sizes.Keys);
         Assert.Equal(new FileInfo(store.FindFile("bgm")!).Length / 1024.0, double.Parse(sizes["bgm"], CultureInfo.InvariantCulture), 2);
 
+        // Most of the memory that this took has been given back.
+        Assert.InRange(GC.GetGCMemoryInfo(GCKind.FullBlocking).TotalCommittedBytes, 1, 800L << 20);
+
         var again = await BundleStore.OpenAsync(_cache, pictures, "1");
         Assert.Equal(store.ManifestHash, again.ManifestHash);
         Assert.Equal(2, pictures.Drawn);

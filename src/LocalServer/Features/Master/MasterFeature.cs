@@ -22,7 +22,7 @@ public static class MasterFeature
             new()
             {
                 resourceUrl = $"{session.Services.Address}asset/{session.Services.Bundles.Value.GetAwaiter().GetResult().ManifestHash}",
-            });
+            }, after: services => services.Bundles.Value);
     }
 
     static UrlResponseEntity Addresses(Session session)
