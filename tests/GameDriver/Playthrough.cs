@@ -63,16 +63,42 @@ public sealed class Playthrough : IDisposable
     /// <summary>A practice series against a team of the own league; the match viewer opens on one of its rounds.</summary>
     public void WatchMatch(eRoundCode round = eRoundCode.ROUND_1)
     {
+        PlayPractice();
+        PracticeMatchDataModel.FeedbackMatchDataModel(round);
+        UIManager.ReqScreen<UIScreenInGame>();
+    }
+
+    /// <summary>Jumps to an event of this kind: a name of its code, such as Change, StolenBases, HR_LF or FLY_CF, or the begin of one.</summary>
+    public void WatchEvent(string kind)
+    {
+        var viewer = Driver.Find<InGameController>("Game");
+        var index = viewer.Replay!.Events.ToList().FindIndex(IsMeant);
+        for (var series = 0; index < 0 && series < 100; series++)
+        {
+            PlayPractice();
+            for (var round = eRoundCode.ROUND_1; index < 0 && round <= eRoundCode.ROUND_3; round++)
+            {
+                PracticeMatchDataModel.FeedbackMatchDataModel(round);
+                viewer.Replay = MatchReplay.OfStore();
+                index = viewer.Replay.Events.ToList().FindIndex(IsMeant);
+            }
+        }
+        viewer.EventUpdate(index);
+
+        bool IsMeant(MatchDetailEventResponseEntity played) => $"{MatchReplay.ConvertEvent(played)}".StartsWith(kind)
+            || $"{played.HitTypeCode}".StartsWith(kind) || $"{played.OutTypeCode}".StartsWith(kind);
+    }
+
+    void PlayPractice()
+    {
         var series = RegularSeriesDataModel.RegularSeriesCollection[0];
         var opponent = series.HomeTeamId == TeamDataModel.TeamId ? series.AwayTeamId : series.HomeTeamId;
         var isPlayed = false;
         new PracticeMatchRequestPacket(opponent).Request(_ => isPlayed = true);
         Driver.WaitUntil(() => isPlayed, "the practice match is played");
-        PracticeMatchDataModel.FeedbackMatchDataModel(round);
-        UIManager.ReqScreen(nameof(UIScreenInGame));
     }
 
-    /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "match" opens the match viewer, "name=X" does so as the owner of a team X, @X opens a dialog,
+    /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "match" opens the match viewer, "event=HR" jumps to a home run, "name=X" does so as the owner of a team X, @X opens a dialog,
     /// and "offline" and "online" stop and start the server.</summary>
     public void Play(IEnumerable<string> words)
     {
@@ -81,6 +107,8 @@ public sealed class Playthrough : IDisposable
                 GoHome();
             else if (word == "match")
                 WatchMatch();
+            else if (word.StartsWith("event="))
+                WatchEvent(word["event=".Length..]);
             else if (word == "offline")
                 _server.Dispose();
             else if (word == "online")

@@ -2,6 +2,7 @@ using System.Text;
 using Kiv.Assets;
 using Kiv.Client.Boot;
 using Kiv.Client.Tutorial;
+using Kiv.Content.Pictures;
 using Kiv.Engine.Audio;
 using SkiaSharp;
 
@@ -23,6 +24,7 @@ static class AssetReader
         },
         [typeof(string)] = asset => Encoding.UTF8.GetString(asset.Data.Span),
         [typeof(BundleManifest)] = asset => BundleManifest.Parse(asset.Data.Span),
+        [typeof(Cast)] = asset => Cast.Parse(asset.Data.Span),
         [typeof(GuideMaster)] = asset => GuideMaster.Parse(asset.Data.Span),
         [typeof(TutorialMaster)] = asset => TutorialMaster.Parse(asset.Data.Span),
     };

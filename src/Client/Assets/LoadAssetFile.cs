@@ -1,6 +1,7 @@
 using System.Numerics;
 using Kiv.Client.Boot;
 using Kiv.Client.Tutorial;
+using Kiv.Content.Pictures;
 using Kiv.Engine.Audio;
 using Kiv.Protocol;
 using SkiaSharp;
@@ -23,6 +24,45 @@ public static class LoadAssetFile
 
     public static AssetBundleLoadAssetOperation LoadPlayerImageAsync(int playerId, Image? target) =>
         LoadAsync($"{Shelf(playerId)}_player_l", $"{playerId:D5}_l", target);
+
+    /// <summary>A player of the match as he bats, pitches or runs. He is drawn for the occasion.</summary>
+    /// <param name="playerId">His card.</param>
+    /// <param name="action">What he does.</param>
+    /// <param name="facesLeft">Runners always slide to the right.</param>
+    /// <param name="target">Transparent until he is there.</param>
+    /// <param name="onLook">Hears whom the card shows.</param>
+    public static void LoadPlayerActionAsync(int playerId, PlayerAction action, bool facesLeft, Image target, Action<CardPicture>? onLook = null)
+    {
+        var id = $"{playerId} {action} {facesLeft}";
+        LoadingPair[target] = id;
+        SetAlpha(target, 0);
+        var game = Game.Current;
+        AssetBundleManager.LoadAssetAsync<Cast>("cast", "Cast", cast =>
+        {
+            if (cast?.Find(playerId) is not { } card)
+                return;
+            onLook?.Invoke(card);
+            game.Background(() =>
+            {
+                var picture = ActionPicture.Draw(card, action, facesLeft);
+                game.Post(() => Show(picture));
+                return picture;
+            });
+        });
+
+        void Show(SKImage picture)
+        {
+            if (!IsAwaited(target, id))
+            {
+                picture.Dispose();
+                return;
+            }
+            // Nobody else has the picture before it, and such large ones must not wait for the collector.
+            (target.Sprite as BitmapSprite)?.Image.Dispose();
+            target.Sprite = new BitmapSprite(id, picture);
+            SetAlpha(target, 1);
+        }
+    }
 
     public static AssetBundleLoadAssetOperation LoadOrderCardAsync(int orderCardId, Image? target) =>
         LoadAsync("order", $"Order_{orderCardId:D5}", target);

@@ -38,7 +38,7 @@ public sealed class BundleStore
     public static Task<BundleStore> OpenAsync(string cacheFolder, IPictureSource pictures, string edition) => Task.Run(() =>
     {
         var names = pictures.Pictures.Select(picture => $"{picture.Bundle}/{picture.Asset}").Order(StringComparer.Ordinal);
-        var folder = CacheFolder.Prepare(cacheFolder, "bundles", $"{edition}\n{string.Join('\n', names)}");
+        var folder = CacheFolder.Prepare(cacheFolder, "bundles", $"{edition}\ncast\n{string.Join('\n', names)}");
         // The manifest is written last, so where it is, all is.
         if (!File.Exists(Path.Combine(folder, Platform)))
         {
@@ -88,6 +88,7 @@ public sealed class BundleStore
             yield return ("se", effect.ClipName, AssetKind.Sound, () => SoundCodec.Encode(SoundEffects.Render(effect.ClipName)));
         foreach (var picture in pictures.Pictures)
             yield return (picture.Bundle, picture.Asset, AssetKind.Picture, () => pictures.Encode(picture));
+        yield return ("cast", "Cast", AssetKind.Text, () => Cast.Write(pictures.Players));
         foreach (var (bundle, name) in new[] { ("tutorial", "TutorialMaster"), ("guide", "GuideMaster") })
             yield return (bundle, name, AssetKind.Text, () => WrittenTexts.Read(name));
     }

@@ -212,6 +212,21 @@ public static class BuiltInSprites
         Add("UI_base_on", 48, 48, pen => Frames.Base(pen, taken: true));
         Add("UI_base_off", 48, 48, pen => Frames.Base(pen, taken: false));
         Add("UI_versus", 200, 206, MatchMarks.Versus);
+        Add("UI_play_tile", 324, 130, MatchMarks.Tile);
+        foreach (var (name, dark, light) in new (string, Ink, Ink)[]
+        {
+            ("hit", "#b3260f", "#ff7a1e"), ("out", "#1d3f66", "#3f78b4"), ("error", "#4b2391", "#9a5ce0"), ("sacrifice", "#0b5a34", "#3fbf6a"),
+        })
+            Add($"UI_play_tile_{name}", 324, 130, pen => MatchMarks.TileFill(pen, dark, light));
+        Add("UI_play_ball", 120, 80, MatchMarks.FlyingBall);
+        Add("UI_play_caught", 120, 120, MatchMarks.Caught);
+        Add("UI_play_bats", 160, 240, MatchMarks.Bats);
+        Add("UI_play_arrow", 300, 48, MatchMarks.Arrow);
+        Add("UI_play_star", 420, 420, MatchMarks.Star);
+        Add("UI_play_chalk", 400, 220, MatchMarks.Chalk);
+        Add("UI_play_clay", 640, 110, MatchMarks.Clay);
+        Add("UI_play_dust", 210, 80, MatchMarks.Dust);
+        Add("UI_score_tile", 92, 112, MatchMarks.ScoreTile);
     }
 
     static void AddPictures()

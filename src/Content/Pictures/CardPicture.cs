@@ -69,6 +69,12 @@ public sealed record CardPicture(int PlayerId, long Person, int Club, PlayerRole
         Figure.Draw(pen, person with { FacesLeft = facesLeft ?? person.FacesLeft }, jersey, asked ?? pose);
     }
 
+    internal void DrawSlide(Pen pen)
+    {
+        var (person, jersey, _) = Look();
+        ActionPicture.Slide(pen, person, jersey);
+    }
+
     /// <summary>The whole card, 480 × 672.</summary>
     public void DrawBody(Pen pen)
     {

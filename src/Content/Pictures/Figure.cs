@@ -142,7 +142,7 @@ sealed class Figure
     }
 
     /// <summary>Two circles and the tangents that join them.</summary>
-    static string Hull(double x1, double y1, double r1, double x2, double y2, double r2)
+    internal static string Hull(double x1, double y1, double r1, double x2, double y2, double r2)
     {
         double along = Math.Atan2(y2 - y1, x2 - x1), distance = Math.Max(1, Math.Sqrt((x2 - x1) * (x2 - x1) + (y2 - y1) * (y2 - y1)));
         var open = Math.Acos(Math.Clamp((r1 - r2) / distance, -1, 1));

@@ -10,4 +10,7 @@ public interface IPictureSource
 
     /// <summary>The picture as a file (JPEG, or PNG where it is transparent). It has the same bytes in every run.</summary>
     byte[] Encode(PictureName picture);
+
+    /// <summary>The players whom the client may have to draw in action.</summary>
+    IEnumerable<CardPicture> Players => [];
 }

@@ -32,6 +32,8 @@ public sealed class PictureCatalog : IPictureSource
     /// <summary>The cards as they are drawn, by player id; banners that show the same people start from these.</summary>
     public IReadOnlyDictionary<int, CardPicture> Cards { get; }
 
+    public IEnumerable<CardPicture> Players => Cards.Values;
+
     public IReadOnlyCollection<PictureName> Pictures => _pictures.Keys;
 
     public byte[] Encode(PictureName name)

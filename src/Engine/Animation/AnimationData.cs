@@ -11,7 +11,10 @@ public enum Channel
     Color,
 }
 
-/// <summary>One moving value of one object below the animator. An empty target is the animator's own object.</summary>
+/// <summary>
+/// One moving value of one object below the animator, found by its name or path. An empty target is the animator's own object.
+/// In short "Title Alpha 0:0 0.2:1 Linear": the target, the channel, the keys and the ease between them.
+/// </summary>
 [OwnedData]
 public sealed class AnimationTrack
 {
@@ -21,6 +24,19 @@ public sealed class AnimationTrack
     public SkiaSharp.SKColor color;
     /// <summary>When given, the keys are joined by this ease instead of a smooth line.</summary>
     public Ease ease = Ease.Curve;
+
+    public static AnimationTrack Parse(string text)
+    {
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var keys = words.Count(word => word.Contains(':'));
+        if (keys == 0 || words.Length - keys is < 2 or > 3)
+            throw new FormatException($"\"{text}\" is no track; write for example: Title Alpha 0:0 0.2:1 Linear");
+        return new()
+        {
+            target = words[0], channel = Enum.Parse<Channel>(words[1], true), keys = Curve.Parse(string.Join(' ', words[2..(2 + keys)])),
+            ease = words.Length > 2 + keys ? Enum.Parse<Ease>(words[^1], true) : Ease.Curve,
+        };
+    }
 }
 
 /// <summary>A call at a moment of the state.</summary>

@@ -20,6 +20,7 @@ public sealed class Animator : Component
 
     readonly List<Playing> _layers = [];
     readonly Dictionary<(SceneObject, Channel), Rest> _rest = [];
+    readonly Dictionary<AnimationTrack, SceneObject?> _targets = [];
 
     public List<AnimationState> States { get => m_states; set => m_states = value; }
     public List<AnimationTransition> Transitions { get => m_transitions; set => m_transitions = value; }
@@ -170,12 +171,15 @@ public sealed class Animator : Component
     {
         foreach (var track in state.tracks)
         {
-            var target = track.target == "" ? Owner : Owner.Find(track.target);
-            if (target is null)
+            if (!_targets.TryGetValue(track, out var target))
             {
-                Log.Error($"{Owner} has no {track.target} for the state {state.name}");
-                continue;
+                target = track.target == "" ? Owner : Owner.Find(track.target) ?? Owner.SelfAndDescendants().FirstOrDefault(o => o.Name == track.target);
+                if (target is null)
+                    Log.Error($"{Owner} has no {track.target} for the state {state.name}");
+                _targets.Add(track, target);
             }
+            if (target is null or { IsDestroyed: true })
+                continue;
             if (!_rest.TryGetValue((target, track.channel), out var rest))
                 _rest.Add((target, track.channel), rest = Read(target, track.channel));
             Write(target, track.channel, track.keys.At(time, track.ease), rest.Color, track.color);

@@ -20,7 +20,7 @@ public sealed class BundleStoreTests : IDisposable
         var pictures = new CountedPictures();
         var store = await BundleStore.OpenAsync(_cache, pictures, "1");
 
-        Assert.Equal(["bgm", "guide", "se", "teamicon", "tutorial"], store.Manifest.Bundles.Select(bundle => bundle.Name));
+        Assert.Equal(["bgm", "cast", "guide", "se", "teamicon", "tutorial"], store.Manifest.Bundles.Select(bundle => bundle.Name));
         foreach (var entry in store.Manifest.Bundles)
         {
             var file = File.ReadAllBytes(store.FindFile(entry.Name)!);

@@ -1,4 +1,5 @@
 using Kiv.Client.Data;
+using Kiv.Content.Pictures;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Matches;
@@ -65,7 +66,7 @@ public sealed partial class InGameController
                 Play(played, InGameEffectManager.eEffectId.HitByPitch, "デッドボール");
                 break;
             case eGameEventId.StolenBases:
-                var said = Say(played, played.IsSbSuccess ? "StolenBasesSuccess" : "StolenBasesFailure", played.PlayerOrderIndex);
+                var said = Say(played, played.IsSbSuccess ? "StolenBasesSuccess" : "StolenBasesFailure", played.PlayerOrderIndex) with { Action = PlayerAction.Slide };
                 After(EventEffectStartWaitTimer, () => Announce(InGameEffectManager.eEffectId.StolenBases, said));
                 break;
         }
@@ -90,7 +91,11 @@ public sealed partial class InGameController
     {
         var said = Say(played, "Play", played.PlayerOrderIndex) with { Message = message };
         if (effect == InGameEffectManager.eEffectId.HitGorgeous)
-            said = said with { Name = $"{said.Name}　{Replay!.HomeRunsUpTo(eventDataIndex, played.TeamId, played.PlayerOrderIndex)}号" };
+            said = said with
+            {
+                Name = $"{said.Name}　{Replay!.HomeRunsUpTo(eventDataIndex, played.TeamId, played.PlayerOrderIndex)}号",
+                Landing = BallOrbitPlayer.LandingOf(played.HitTypeCode),
+            };
         After(wait, () =>
         {
             Announce(effect, said);
@@ -109,7 +114,7 @@ public sealed partial class InGameController
         var isMyTeam = played.TeamId == TeamDataModel.TeamId;
         return said with
         {
-            Name = KivDataUtility.GetLicenceCheckPlayerDisplayName3(entity.PlayerId, isMyTeam),
+            Name = KivDataUtility.GetLicenceCheckPlayerDisplayName1(entity.PlayerId, isMyTeam),
             CardId = KivDataUtility.GetLicenceCheckedPlayerId(entity.PlayerId, isMyTeam),
         };
     }
@@ -166,7 +171,10 @@ public sealed partial class InGameController
     void Substitute(MatchDetailEventResponseEntity played)
     {
         var message = Or(played.ExtraMessage, MatchReplay.IsPitcher(played.PlayerOrderIndex) ? "投手交代!!" : "代打の切り札!!");
-        Announce(InGameEffectManager.eEffectId.PinchHitter, Say(played, "Play", played.PinchHitterIndex) with { Message = message });
+        Announce(InGameEffectManager.eEffectId.PinchHitter, Say(played, "Play", played.PinchHitterIndex) with
+        {
+            Message = message, Action = MatchReplay.IsPitcher(played.PinchHitterIndex) ? PlayerAction.Pitch : PlayerAction.PinchHit,
+        });
         After(CoveredByBand, () => SetStage(Replay!.StageAfter(eventDataIndex), eventDataIndex));
     }
 

@@ -32,7 +32,7 @@ public sealed partial class InGameController : Component
     int _typed;
     bool _isPauseBgm;
 
-    public MatchReplay? Replay { get; private set; }
+    public MatchReplay? Replay { get; set; }
     public int eventDataIndex { get; private set; } = -1;
 
     bool IsTyping => _typed < _commentary.Length;

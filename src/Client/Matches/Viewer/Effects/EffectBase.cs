@@ -1,4 +1,6 @@
+using System.Numerics;
 using Kiv.Client.Assets;
+using Kiv.Content.Pictures;
 
 namespace Kiv.Client.Matches;
 
@@ -19,6 +21,9 @@ public class EffectBase : AnimationController
         /// <summary>Of the player whom the announcement is about, and his card.</summary>
         public string Name { get; init; } = "";
         public int CardId { get; init; }
+        public PlayerAction Action { get; init; }
+        /// <summary>Where the ball comes down, from the lower left corner.</summary>
+        public Vector2 Landing { get; init; }
         public int[] EmblemIds { get; init; } = [];
         /// <summary>Runs of both sides before and after, the away side first.</summary>
         public int[] Scores { get; init; } = [];
@@ -30,6 +35,11 @@ public class EffectBase : AnimationController
     public RectTransform? m_Side;
     /// <summary>Stays readable on both sides.</summary>
     public List<RectTransform> m_Lettering = [];
+    /// <summary>Takes the colours of the player's club, where it is bound.</summary>
+    public Panel? m_Cloth;
+    public bool wearsClubColours;
+    /// <summary>Stands where the ball comes down.</summary>
+    public RectTransform? m_Burst;
     /// <summary>Lies over the next batters.</summary>
     public bool coversColumn;
 
@@ -43,11 +53,16 @@ public class EffectBase : AnimationController
             messageText?.Content = said.Message;
         nameText?.Content = said.Name;
         if (playerImage is not null && said.CardId > 0)
-            LoadAssetFile.LoadPlayerImageAsync(said.CardId, playerImage);
+            LoadAssetFile.LoadPlayerActionAsync(said.CardId, said.Action, !said.IsLeft, playerImage, card =>
+            {
+                if (wearsClubColours && Palette.Club(card.Club).Main is var ink)
+                    m_Cloth?.Fill = Fill.Horizontal(ink.Dark(.55), ink, ink.Light(.35));
+            });
         var side = said.IsLeft ? -1 : 1;
         m_Side?.SetLocalScaleX(side);
         foreach (var text in m_Lettering)
             text.SetLocalScaleX(side);
+        m_Burst?.AnchoredPosition = said.Landing;
         Play(said.State, whenOver);
     }
 
