@@ -84,11 +84,12 @@ public sealed class Driver
         return Find(name);
     }
 
-    /// <summary>The active object of this name; the last one in drawing order when there are several.</summary>
+    /// <summary>The active object of this name; of several the last one in drawing order, or with "Cell#2" the second.</summary>
     public SceneObject? TryFind(string name)
     {
-        var path = name.Split('/');
-        return Game.Scenes.AllObjects().LastOrDefault(o => o.ActiveInHierarchy && IsAt(o, path));
+        var (path, number) = name.Split('#') is [var before, var n] ? (before.Split('/'), int.Parse(n, CultureInfo.InvariantCulture)) : (name.Split('/'), 0);
+        var found = Game.Scenes.AllObjects().Where(o => o.ActiveInHierarchy && IsAt(o, path));
+        return number > 0 ? found.ElementAtOrDefault(number - 1) : found.LastOrDefault();
 
         static bool IsAt(SceneObject o, string[] path)
         {

@@ -93,6 +93,9 @@ public sealed partial class UIManager
             BlockWhileBusy();
     }
 
+    /// <summary>The lowest dialog of this class that is open and not about to leave.</summary>
+    public static T? FirstOpen<T>() where T : UIDialog => activeUIList.OfType<T>().FirstOrDefault(ui => ui != null && !ui.isClosed);
+
     public static void BackDialog()
     {
         if (currentScreen?.tail is UIDialog last)

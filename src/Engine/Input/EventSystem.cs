@@ -16,6 +16,7 @@ public sealed class EventSystem
     readonly List<SceneObject> _hovered = [];
     readonly List<SceneObject> _chain = [];
     bool _escapeReleased, _escapeWasOfUse, _inside;
+    Key _pressedKey;
 
     public InputQueue Input { get; } = new();
     public IClipboard Clipboard { get; set; } = new MemoryClipboard();
@@ -30,6 +31,9 @@ public sealed class EventSystem
 
     /// <summary>The Escape (or back) key was released in this frame, and nobody has answered it yet.</summary>
     public bool IsEscapeReleased => _escapeReleased;
+
+    /// <summary>The key went down in this frame, and nobody wrote with it.</summary>
+    public bool IsPressed(Key key) => key == _pressedKey;
 
     /// <summary>True for the one caller that answers this frame's Escape.</summary>
     public bool TakeEscape()
@@ -72,6 +76,7 @@ public sealed class EventSystem
     internal void Process()
     {
         IsPointerPressed = IsPointerReleased = _escapeReleased = false;
+        _pressedKey = Key.None;
         var waiting = Input.Count;
         // The picture may have moved under a pointer that rests.
         if (waiting == 0 && _inside && Game.Current.NeedsRedraw)
@@ -106,6 +111,7 @@ public sealed class EventSystem
                 break;
             case InputKind.KeyDown:
                 var ofUse = TextTarget?.OnKey(entry.Key, entry.Modifiers) ?? false;
+                _pressedKey = ofUse ? Key.None : entry.Key;
                 if (entry.Key == Key.Escape)
                     _escapeWasOfUse = ofUse;
                 break;

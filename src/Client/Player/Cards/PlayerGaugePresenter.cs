@@ -64,7 +64,9 @@ public sealed class PlayerGaugePresenter : Component
         UpdateColor(value);
     }
 
-    public void UpdateColor(int value) => _colorToggle?.indexValue = Bands.Count(band => value >= band);
+    public void UpdateColor(int value) => _colorToggle?.indexValue = BandOf(value);
+
+    public static int BandOf(int value) => Bands.Count(band => value >= band);
 
     protected override void OnDestroy() => _upateDisposable?.Dispose();
 }

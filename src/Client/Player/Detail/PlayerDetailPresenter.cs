@@ -9,6 +9,8 @@ public sealed class PlayerDetailPresenter : PlayerSummaryPresenter
     public PlayerIconPresenter? playerIcon;
     public Text? meetText, fieldingText, powerText, runText, armText;
     public Text? speedText, breakingBallText, controlText, staminaText, pitcherFieldingText;
+    /// <summary>The abilities' names, where a template serves both kinds of players.</summary>
+    public List<CompositeToggle> m_AbilityNames = [];
 
     public override void SetPlayerData(
         PlayerResponseEntity master, TeamPlayerResponseEntity? data, eBattingOrderCode orderCode, bool isMyTeam, bool isFarmExpansion, bool isStockPlayer,
@@ -61,6 +63,7 @@ public sealed class PlayerDetailPresenter : PlayerSummaryPresenter
 
     void ShowAbilities(int season)
     {
+        m_AbilityNames.ForEach(name => name.booleanValue = playerMaster!.FieldCode == eFieldCode.PITCHER);
         if (playerMaster!.FieldCode != eFieldCode.PITCHER)
         {
             if (playerMaster.PlayerFielderStatusMap.GetValueOrDefault(season) is { } fielder)

@@ -38,7 +38,14 @@ public sealed partial class UIDialogPlayerDetail : UIDialog
         public bool IsFlickable;
 
         public eLegendAgentCardCategoryCode legendAgentCardCategoryCode = eLegendAgentCardCategoryCode.NORMAL;
-        public bool legendAgentCanNotBuy, isShowAllSkill, isSeasonMatchListPopup, isForExpire;
+        public bool legendAgentCanNotBuy, isShowAllSkill, isForExpire;
+
+        /// <summary>The table of seasons marks those in which the card suits this place.</summary>
+        public MatchSlot? matchStockPlayerSlot;
+        /// <summary>The card is only looked at, while its release waits for a yes.</summary>
+        public bool isConfirming;
+        /// <summary>What the list was opened for from which the card comes.</summary>
+        public UIDialogStockPlayer.eCallType callType;
 
         /// <summary>Another season can be chosen, which changes the lineup only for trying out.</summary>
         public bool isSimulationMode;
@@ -48,7 +55,6 @@ public sealed partial class UIDialogPlayerDetail : UIDialog
 
     public static void Open(UIDialogPlayerDitailArgument argument)
     {
-        if (Game.Current.Templates.Contains(nameof(UIDialogPlayerDetail)))
-            UIManager.ReqDialog<UIDialogPlayerDetail>(argument);
+        UIManager.ReqDialog<UIDialogPlayerDetail>(argument);
     }
 }

@@ -65,7 +65,7 @@ public static class ConformityRate
         _ => 0,
     };
 
-    static eMemberTypeCode RoleOf(eBattingOrderCode slot) => slot switch
+    public static eMemberTypeCode RoleOf(eBattingOrderCode slot) => slot switch
     {
         <= eBattingOrderCode.STARTER_3 => eMemberTypeCode.STARTER,
         <= eBattingOrderCode.SET_UPPER_3 => eMemberTypeCode.SET_UPPER,

@@ -1,0 +1,24 @@
+using Kiv.Protocol;
+
+namespace Kiv.Client.Player;
+
+/// <summary>The card's picture, as large as the screen allows.</summary>
+public sealed class UIDialogPlayerBigImage : UIDialog
+{
+    public sealed class Argument : UIArgument
+    {
+        public Sprite? playerSprite;
+        public eCardRarityCode rarityCode;
+    }
+
+    public Image playerCardImage = null!;
+    public CardRarityEffect rarityEffect = null!;
+
+    protected override void OnStart()
+    {
+        if (argument is not Argument said)
+            return;
+        playerCardImage.Sprite = said.playerSprite;
+        rarityEffect.Initialize(said.rarityCode);
+    }
+}

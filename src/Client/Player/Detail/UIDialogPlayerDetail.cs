@@ -1,0 +1,225 @@
+using System.Collections;
+using Kiv.Client.Assets;
+using Kiv.Client.Data;
+using Kiv.Client.Shop;
+using Kiv.Client.Tutorial;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Player;
+
+/// <summary>Everything about one card, and a way to the next one of the list that it was opened from.</summary>
+public sealed partial class UIDialogPlayerDetail
+{
+    const float PageWay = 20, PageTime = 0.12f;
+
+    Text m_Title = null!, m_SeasonText = null!;
+    PlayerSummaryPresenter m_Summary = null!;
+    PlayerGaugeListPresenter m_Gauges = null!;
+    PositionMatchPresenter m_Positions = null!;
+    OrderMatchPresenter m_Order = null!;
+    SkillList m_Skills = null!;
+    CombinationList m_Combinations = null!;
+    SceneObject m_SkillNote = null!, m_NoCombinations = null!, m_CombinationNote = null!, m_NotOwned = null!, m_Arrows = null!;
+    ButtonFace m_SeasonButton = null!;
+    ScrollView m_Scroll = null!;
+    PlayerDetailContentsCreate m_Contents = null!;
+    List<UIAnimation> m_Pages = [];
+
+    UIDialogPlayerDitailArgument _arg = new();
+    ShownCard _card = null!;
+    int _season = 1;
+    bool _isPaging;
+
+    /// <summary>Closes the dialog, for those who took its card away.</summary>
+    public static Action? registClearOn => UIManager.FirstOpen<UIDialogPlayerDetail>() is { } open ? open.OnCloseCallback : null;
+
+    /// <summary>A scout's list: what it shows may come, and need not.</summary>
+    bool IsOffer => _arg is { parts: eParts.ForShop or eParts.ForPackAgent, agentPlayer: null };
+
+    protected override void OnStart()
+    {
+        _arg = argument as UIDialogPlayerDitailArgument ?? _arg;
+        _card = new(_arg);
+        if (!_card.Move(0))
+        {
+            OnCloseCallback();
+            return;
+        }
+        m_Title.Content = _arg.parts switch
+        {
+            eParts.ForAlbum or eParts.ForAgentPlayerList => "選手カード",
+            eParts.ForTraining => "トレーニングメニュー",
+            _ => "選手カード詳細",
+        };
+        m_Arrows.SetActive(_arg.IsFlickable);
+        m_Skills.onPress = isPressed => m_SkillNote.SetActive(!isPressed && IsOffer);
+        m_Combinations.onPress = isPressed => m_CombinationNote.SetActive(!isPressed && IsOffer && _card.Combinations.Count > 0);
+        ShowCard();
+        ShowSeason(_card.TeamCard?.Season ?? 1, isMoving: false);
+        StartRoutine(Guide());
+    }
+
+    public override void OnCloseCallback()
+    {
+        if (_arg.isSimulationMode)
+            _arg.actionDialogCloseCallback?.Invoke();
+        base.OnCloseCallback();
+    }
+
+    // ---- the card
+
+    void ShowCard()
+    {
+        var (master, isMyTeam) = (_card.Master, _card.IsMyTeam);
+        if (_card.StockCard is { } stock)
+            m_Summary.SetPlayerData(master, stock, isMyTeam);
+        else if (_card.TeamCard is { } card)
+            m_Summary.SetPlayerData(master, card, _arg.battingOrderCode, isMyTeam, false, false, false);
+        else
+            m_Summary.SetPlayerData(master, true, null, false, false);
+        m_NotOwned.SetActive(!_card.IsKnown);
+        if (!_card.IsKnown)
+            m_Summary.SetPlayerImage(_card.AnonymousPicture);
+
+        if (_card.IsFielder)
+            m_Order.Initialize(master.BattingOrderMatchMap);
+        else
+            m_Order.Initialize(master.PitchMatchMap);
+        m_Positions.SetPositionMatchData(master);
+
+        m_Skills.Show([.. _card.Skills.Select(MasterDataModelUtility.GetSkillMasterById).Where(CanBeLearned)]);
+        m_Combinations.Show([.. _card.Combinations.Select(MasterDataModelUtility.GetCombinationMasterById)]);
+        m_NoCombinations.SetActive(_card.Combinations.Count == 0);
+        m_SkillNote.SetActive(IsOffer);
+        m_CombinationNote.SetActive(IsOffer && _card.Combinations.Count > 0);
+
+        m_Contents.CreateContents(new(_arg.parts, master)
+        {
+            stockPlayerData = _card.StockCard, agentPlayer = _arg.agentPlayer, playerData = _card.TeamCard, albumPlayerData = _card.AlbumRecord,
+            registionPlayerData = _arg.registionPlayerData, transferSlotId = _arg.transferSlotId, uniquePlayerId = _arg.UniquePlayerId,
+            transferPrice = _arg.transferPrice, transferTeamId = _arg.transferTeamId, transferText = _arg.transferText,
+            legendAgentCardCategoryCode = _arg.legendAgentCardCategoryCode, legendAgentCanNotBuy = _arg.legendAgentCanNotBuy,
+            isForExpire = _arg.isForExpire, callType = _arg.callType, isMyTeam = isMyTeam,
+            isConfirming = _arg.isConfirming,
+        });
+    }
+
+    /// <summary>Not every scout can teach the skills that only some cards get.</summary>
+    bool CanBeLearned(SkillResponseEntity skill) =>
+        _arg.isShowAllSkill || _arg.parts is not (eParts.ForShop or eParts.ForPackAgent)
+        || skill.SkillDistributionKindCode == eSkillDistributionKindCode.NORMAL
+        || ShopDataModel.LegendAgentSkillLearnScopeTypeCodeDic.GetValueOrDefault(_arg.legendAgentCardCategoryCode, eSkillLearnScopeTypeCode.INVALID)
+            == eSkillLearnScopeTypeCode.LIMIT_INCLUDE;
+
+    // ---- seasons
+
+    void ShowSeason(int season, bool isMoving)
+    {
+        _season = season;
+        m_SeasonText.Content = $"{season}シーズン目の能力";
+        m_SeasonButton.kind = _card.TeamCard is { } card && card.GetOriginSeason() != season ? ButtonFace.Kind.Season : ButtonFace.Kind.Yellow;
+        if (_card.IsFielder && _card.Master.PlayerFielderStatusMap.TryGetValue(season - 1, out var fielder))
+            (isMoving ? m_Gauges.UpdateStatus : (Action<PlayerFielderStatusResponseEntity>)m_Gauges.Initialize)(fielder);
+        else if (!_card.IsFielder && _card.Master.PlayerPitcherStatusMap.TryGetValue(season - 1, out var pitcher))
+            (isMoving ? m_Gauges.UpdateStatus : (Action<PlayerPitcherStatusResponseEntity>)m_Gauges.Initialize)(pitcher);
+    }
+
+    public void OnClickSeasons() => UIManager.ReqDialog<UIDialogSeasonData>(new UIDialogSeasonData.Argument
+    {
+        Master = _card.Master, IsMyTeam = _card.IsMyTeam, OwnSeason = _card.TeamCard?.GetOriginSeason() ?? 1, ShownSeason = _season,
+        Slot = _arg.matchStockPlayerSlot, OnChoose = _arg.isSimulationMode ? SeasonSelectBtnCallback : null,
+    });
+
+    void SeasonSelectBtnCallback(int season)
+    {
+        ShowSeason(season, isMoving: true);
+        if (_card.TeamCard is { } card)
+            _arg.actionChangeSeasonCallback?.Invoke(season, card.UniquePlayerId);
+    }
+
+    public void OnBigCharaImagePopupOpenCallBack()
+    {
+        if (m_Summary.playerImage?.Sprite is { } sprite)
+            UIManager.ReqDialog<UIDialogPlayerBigImage>(new UIDialogPlayerBigImage.Argument { playerSprite = sprite, rarityCode = _card.Master.CardRarityCode });
+    }
+
+    // ---- leafing
+
+    public void OnFlickCallBack(FlickTrigger.eDirection direction)
+    {
+        if (direction == FlickTrigger.eDirection.Left)
+            Page(1);
+        else if (direction == FlickTrigger.eDirection.Right)
+            Page(-1);
+    }
+
+    public void Page(int offset)
+    {
+        if (_arg.IsFlickable && !_isPaging)
+            StartRoutine(ChangePage(offset));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (child != null || UIBarrier.instance.isBlocking)
+            return;
+        if (Game.Current.Events.IsPressed(Key.Right))
+            Page(1);
+        else if (Game.Current.Events.IsPressed(Key.Left))
+            Page(-1);
+    }
+
+    IEnumerator ChangePage(int offset)
+    {
+        _isPaging = true;
+        UIBarrier.instance.AddCondition("UIDialogPlayerDetail.Page", () => this == null || !_isPaging);
+        foreach (var page in m_Pages)
+        {
+            page.show = Movement(TweenStyle.From, PageWay * offset);
+            page.hide = Movement(TweenStyle.To, -PageWay * offset);
+            page.Hide();
+        }
+        yield return new WaitWhile(() => m_Pages.Exists(page => page.isTransiting));
+        try
+        {
+            m_Scroll.StopMovement();
+            m_Scroll.ContentPosition = default;
+            _card.Move(offset);
+            ShowCard();
+            ShowSeason(_card.TeamCard?.Season ?? 1, isMoving: true);
+            if (NewStockManager.Instance.HaveCheck(_arg.UniquePlayerId))
+                NewStockManager.Instance.NewPlayerDelete(_arg.UniquePlayerId);
+        }
+        finally
+        {
+            foreach (var page in m_Pages)
+                page.Show();
+            _isPaging = false;
+        }
+    }
+
+    static UITweenData Movement(TweenStyle style, float way) => new(
+        new TweenData(TweenChannel.Position, style, new(way, 0, 0), PageTime), new TweenData(TweenChannel.Alpha, style, new(-1, 0, 0), PageTime));
+
+    // ---- the tutorial
+
+    /// <summary>The lesson about the stock ends with a card's way into the team.</summary>
+    IEnumerator Guide()
+    {
+        yield return null;
+        if (!TutorialManager.IsTutorialStep(eTutorialStepCode.STEP2) || m_Contents.contents is not ForStockPresenter block)
+            yield break;
+        UIBarrier.instance.AddCondition("tutorial", () => this == null || !isTransiting);
+        yield return new WaitWhile(() => isTransiting);
+        TutorialManager.Instance?.TutorialTextProcessing(eTutorialId.Text2_4, true, new UIDialogTutorialText.Argument.Mask
+        {
+            MaskTransform = block.registrationButton.Rect, OnMaskButton = RegistrationTutrialPlayer,
+        });
+    }
+
+    public void RegistrationTutrialPlayer()
+    {
+        if (_card.StockCard is { } card)
+            TeamRegistration.Begin(card);
+    }
+}
