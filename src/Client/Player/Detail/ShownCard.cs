@@ -10,7 +10,7 @@ namespace Kiv.Client.Player;
 /// The card that the detail dialog shows, out of the list that was handed to it. Leafing on goes round in a circle, and writes into
 /// what the dialog was opened with.
 /// </summary>
-public sealed class ShownCard(UIDialogPlayerDetail.UIDialogPlayerDitailArgument arg)
+public sealed class ShownCard(UIDialogPlayerDetail.Argument arg)
 {
     /// <summary>The players without a face, by rank; those of the pitchers follow ten later.</summary>
     const int Anonymous = 99900, AnonymousPitcher = 10;

@@ -3,7 +3,7 @@ using Kiv.Protocol;
 namespace Kiv.Client.Player;
 
 /// <summary>The card's picture, as large as the screen allows.</summary>
-public sealed class UIDialogPlayerBigImage : UIDialog
+public sealed class UIDialogPlayerBigImage : UIDialog<UIDialogPlayerBigImage, UIDialogPlayerBigImage.Argument>
 {
     public sealed class Argument : UIArgument
     {
@@ -16,9 +16,7 @@ public sealed class UIDialogPlayerBigImage : UIDialog
 
     protected override void OnStart()
     {
-        if (argument is not Argument said)
-            return;
-        playerCardImage.Sprite = said.playerSprite;
-        rarityEffect.Initialize(said.rarityCode);
+        playerCardImage.Sprite = Said.playerSprite;
+        rarityEffect.Initialize(Said.rarityCode);
     }
 }

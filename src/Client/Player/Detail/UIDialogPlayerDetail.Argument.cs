@@ -2,7 +2,7 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Player;
 
-public sealed partial class UIDialogPlayerDetail : UIDialog
+public sealed partial class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDialogPlayerDetail.Argument>
 {
     /// <summary>From where the card is looked at; it decides what stands below its data.</summary>
     public enum eParts
@@ -12,7 +12,7 @@ public sealed partial class UIDialogPlayerDetail : UIDialog
     }
 
     /// <summary>The card, and the list to page through. The dialog reads it a frame after it was asked for.</summary>
-    public sealed class UIDialogPlayerDitailArgument : UIArgument
+    public sealed class Argument : UIArgument
     {
         /// <summary>-1 is the own team.</summary>
         public int teamId = -1;
@@ -51,10 +51,5 @@ public sealed partial class UIDialogPlayerDetail : UIDialog
         public bool isSimulationMode;
         public Action<int, long>? actionChangeSeasonCallback;
         public Action? actionDialogCloseCallback;
-    }
-
-    public static void Open(UIDialogPlayerDitailArgument argument)
-    {
-        UIManager.ReqDialog<UIDialogPlayerDetail>(argument);
     }
 }

@@ -25,7 +25,6 @@ public sealed partial class UIDialogPlayerDetail
     PlayerDetailContentsCreate m_Contents = null!;
     List<UIAnimation> m_Pages = [];
 
-    UIDialogPlayerDitailArgument _arg = new();
     ShownCard _card = null!;
     int _season = 1;
     bool _isPaging;
@@ -34,24 +33,23 @@ public sealed partial class UIDialogPlayerDetail
     public static Action? registClearOn => UIManager.FirstOpen<UIDialogPlayerDetail>() is { } open ? open.OnCloseCallback : null;
 
     /// <summary>A scout's list: what it shows may come, and need not.</summary>
-    bool IsOffer => _arg is { parts: eParts.ForShop or eParts.ForPackAgent, agentPlayer: null };
+    bool IsOffer => Said is { parts: eParts.ForShop or eParts.ForPackAgent, agentPlayer: null };
 
     protected override void OnStart()
     {
-        _arg = argument as UIDialogPlayerDitailArgument ?? _arg;
-        _card = new(_arg);
+        _card = new(Said);
         if (!_card.Move(0))
         {
             OnCloseCallback();
             return;
         }
-        m_Title.Content = _arg.parts switch
+        m_Title.Content = Said.parts switch
         {
             eParts.ForAlbum or eParts.ForAgentPlayerList => "選手カード",
             eParts.ForTraining => "トレーニングメニュー",
             _ => "選手カード詳細",
         };
-        m_Arrows.SetActive(_arg.IsFlickable);
+        m_Arrows.SetActive(Said.IsFlickable);
         m_Skills.onPress = isPressed => m_SkillNote.SetActive(!isPressed && IsOffer);
         m_Combinations.onPress = isPressed => m_CombinationNote.SetActive(!isPressed && IsOffer && _card.Combinations.Count > 0);
         ShowCard();
@@ -61,8 +59,8 @@ public sealed partial class UIDialogPlayerDetail
 
     public override void OnCloseCallback()
     {
-        if (_arg.isSimulationMode)
-            _arg.actionDialogCloseCallback?.Invoke();
+        if (Said.isSimulationMode)
+            Said.actionDialogCloseCallback?.Invoke();
         base.OnCloseCallback();
     }
 
@@ -74,7 +72,7 @@ public sealed partial class UIDialogPlayerDetail
         if (_card.StockCard is { } stock)
             m_Summary.SetPlayerData(master, stock, isMyTeam);
         else if (_card.TeamCard is { } card)
-            m_Summary.SetPlayerData(master, card, _arg.battingOrderCode, isMyTeam, false, false, false);
+            m_Summary.SetPlayerData(master, card, Said.battingOrderCode, isMyTeam, false, false, false);
         else
             m_Summary.SetPlayerData(master, true, null, false, false);
         m_NotOwned.SetActive(!_card.IsKnown);
@@ -93,22 +91,22 @@ public sealed partial class UIDialogPlayerDetail
         m_SkillNote.SetActive(IsOffer);
         m_CombinationNote.SetActive(IsOffer && _card.Combinations.Count > 0);
 
-        m_Contents.CreateContents(new(_arg.parts, master)
+        m_Contents.CreateContents(new(Said.parts, master)
         {
-            stockPlayerData = _card.StockCard, agentPlayer = _arg.agentPlayer, playerData = _card.TeamCard, albumPlayerData = _card.AlbumRecord,
-            registionPlayerData = _arg.registionPlayerData, transferSlotId = _arg.transferSlotId, uniquePlayerId = _arg.UniquePlayerId,
-            transferPrice = _arg.transferPrice, transferTeamId = _arg.transferTeamId, transferText = _arg.transferText,
-            legendAgentCardCategoryCode = _arg.legendAgentCardCategoryCode, legendAgentCanNotBuy = _arg.legendAgentCanNotBuy,
-            isForExpire = _arg.isForExpire, callType = _arg.callType, isMyTeam = isMyTeam,
-            isConfirming = _arg.isConfirming,
+            stockPlayerData = _card.StockCard, agentPlayer = Said.agentPlayer, playerData = _card.TeamCard, albumPlayerData = _card.AlbumRecord,
+            registionPlayerData = Said.registionPlayerData, transferSlotId = Said.transferSlotId, uniquePlayerId = Said.UniquePlayerId,
+            transferPrice = Said.transferPrice, transferTeamId = Said.transferTeamId, transferText = Said.transferText,
+            legendAgentCardCategoryCode = Said.legendAgentCardCategoryCode, legendAgentCanNotBuy = Said.legendAgentCanNotBuy,
+            isForExpire = Said.isForExpire, callType = Said.callType, isMyTeam = isMyTeam,
+            isConfirming = Said.isConfirming,
         });
     }
 
     /// <summary>Not every scout can teach the skills that only some cards get.</summary>
     bool CanBeLearned(SkillResponseEntity skill) =>
-        _arg.isShowAllSkill || _arg.parts is not (eParts.ForShop or eParts.ForPackAgent)
+        Said.isShowAllSkill || Said.parts is not (eParts.ForShop or eParts.ForPackAgent)
         || skill.SkillDistributionKindCode == eSkillDistributionKindCode.NORMAL
-        || ShopDataModel.LegendAgentSkillLearnScopeTypeCodeDic.GetValueOrDefault(_arg.legendAgentCardCategoryCode, eSkillLearnScopeTypeCode.INVALID)
+        || ShopDataModel.LegendAgentSkillLearnScopeTypeCodeDic.GetValueOrDefault(Said.legendAgentCardCategoryCode, eSkillLearnScopeTypeCode.INVALID)
             == eSkillLearnScopeTypeCode.LIMIT_INCLUDE;
 
     // ---- seasons
@@ -124,23 +122,23 @@ public sealed partial class UIDialogPlayerDetail
             (isMoving ? m_Gauges.UpdateStatus : (Action<PlayerPitcherStatusResponseEntity>)m_Gauges.Initialize)(pitcher);
     }
 
-    public void OnClickSeasons() => UIManager.ReqDialog<UIDialogSeasonData>(new UIDialogSeasonData.Argument
+    public void OnClickSeasons() => UIDialogSeasonData.Open(new()
     {
         Master = _card.Master, IsMyTeam = _card.IsMyTeam, OwnSeason = _card.TeamCard?.GetOriginSeason() ?? 1, ShownSeason = _season,
-        Slot = _arg.matchStockPlayerSlot, OnChoose = _arg.isSimulationMode ? SeasonSelectBtnCallback : null,
+        Slot = Said.matchStockPlayerSlot, OnChoose = Said.isSimulationMode ? SeasonSelectBtnCallback : null,
     });
 
     void SeasonSelectBtnCallback(int season)
     {
         ShowSeason(season, isMoving: true);
         if (_card.TeamCard is { } card)
-            _arg.actionChangeSeasonCallback?.Invoke(season, card.UniquePlayerId);
+            Said.actionChangeSeasonCallback?.Invoke(season, card.UniquePlayerId);
     }
 
     public void OnBigCharaImagePopupOpenCallBack()
     {
         if (m_Summary.playerImage?.Sprite is { } sprite)
-            UIManager.ReqDialog<UIDialogPlayerBigImage>(new UIDialogPlayerBigImage.Argument { playerSprite = sprite, rarityCode = _card.Master.CardRarityCode });
+            UIDialogPlayerBigImage.Open(new() { playerSprite = sprite, rarityCode = _card.Master.CardRarityCode });
     }
 
     // ---- leafing
@@ -155,7 +153,7 @@ public sealed partial class UIDialogPlayerDetail
 
     public void Page(int offset)
     {
-        if (_arg.IsFlickable && !_isPaging)
+        if (Said.IsFlickable && !_isPaging)
             StartRoutine(ChangePage(offset));
     }
 
@@ -187,8 +185,8 @@ public sealed partial class UIDialogPlayerDetail
             _card.Move(offset);
             ShowCard();
             ShowSeason(_card.TeamCard?.Season ?? 1, isMoving: true);
-            if (NewStockManager.Instance.HaveCheck(_arg.UniquePlayerId))
-                NewStockManager.Instance.NewPlayerDelete(_arg.UniquePlayerId);
+            if (NewStockManager.Instance.HaveCheck(Said.UniquePlayerId))
+                NewStockManager.Instance.NewPlayerDelete(Said.UniquePlayerId);
         }
         finally
         {

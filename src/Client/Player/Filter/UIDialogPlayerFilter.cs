@@ -3,7 +3,7 @@ using Kiv.Client.Data;
 namespace Kiv.Client.Player;
 
 /// <summary>Changes what a list of cards shows. Nothing counts before it is applied.</summary>
-public sealed class UIDialogPlayerFilter : BaseStringChangeDialog
+public sealed class UIDialogPlayerFilter : UIDialog<UIDialogPlayerFilter, UIDialogPlayerFilter.Argument>
 {
     public enum eFilterTarget { Stock, Shop, Album, Training }
 
@@ -13,7 +13,7 @@ public sealed class UIDialogPlayerFilter : BaseStringChangeDialog
         public Action<UIDialogPlayerFilter>? onApplyCallback;
     }
 
-    const int SkillNameLength = 12;
+    const int SkillNameLength = 12, SkillDescriptionLength = 20;
 
     public List<PositionFilterSelect> positionFilterSelects = [];
     public List<BattingOrderFilterSelect> battingOrderFilterSelects = [];
@@ -22,18 +22,15 @@ public sealed class UIDialogPlayerFilter : BaseStringChangeDialog
     public List<AlbumRegisteredFilterSelect> albumRegisteredFilterSelects = [];
     public SceneObject albumRegisteredSelect = null!, combinationListParant = null!, variationListParant = null!;
     public CatalogueFilterSelect m_CatalogueTemplate = null!;
-    public InputField skillDetailInputField = null!;
-    public int skillDetailMaxLength = 20;
-    public Text skillDetailMaxLengthText = null!, skillDetailNowLengthText = null!;
+    public InputField strValueChangeInputField = null!, skillDetailInputField = null!;
+    public Text strMaxLengthText = null!, strNowLengthText = null!, skillDetailMaxLengthText = null!, skillDetailNowLengthText = null!;
     public CompositeToggle variationAreaToggle = null!, combinationAreaToggle = null!;
 
     /// <summary>One for each group of buttons.</summary>
     readonly List<Action> _resets = [];
     readonly PlayerFilterSetting _edited = new();
-    Argument? _arg;
-    KivInputFieldUtility _skillDetail = null!;
 
-    PlayerFilterSetting Setting => GetCurrentFilter(_arg!.filterTarget);
+    PlayerFilterSetting Setting => GetCurrentFilter(Said.filterTarget);
 
     public static PlayerFilterSetting GetCurrentFilter(eFilterTarget target) => target switch
     {
@@ -45,10 +42,7 @@ public sealed class UIDialogPlayerFilter : BaseStringChangeDialog
 
     protected override void OnStart()
     {
-        _arg = argument as Argument;
-        if (_arg == null)
-            return;
-        albumRegisteredSelect.SetActive(_arg.filterTarget == eFilterTarget.Album);
+        albumRegisteredSelect.SetActive(Said.filterTarget == eFilterTarget.Album);
         var combinations = Catalogue(combinationListParant, MasterDataModel.CombinationDictionary.Values.Select(c => (c.CombinationId, c.CombinationName)));
         var variations = Catalogue(variationListParant, MasterDataModel.VariationDictionary.Values.Select(v => (v.VariationId, v.VariationName)));
 
@@ -62,13 +56,9 @@ public sealed class UIDialogPlayerFilter : BaseStringChangeDialog
         Bind(combinations, select => select.Id, _edited.CombinationIdList, from.CombinationIdList);
         Bind(variations, select => select.Id, _edited.VariationIdList, from.VariationIdList);
 
-        strMaxLength = SkillNameLength;
-        originStrValue = from.SkillString;
-        SetEvent();
-        strValueChangeInputField.Text = from.SkillString;
-        _skillDetail = new(skillDetailInputField, skillDetailMaxLength, skillDetailMaxLengthText, skillDetailNowLengthText);
-        _skillDetail.Initialize();
-        _skillDetail.SetInputFieldText(from.SkillDetailString);
+        new KivInputFieldUtility(strValueChangeInputField, SkillNameLength, strMaxLengthText, strNowLengthText).Initialize();
+        new KivInputFieldUtility(skillDetailInputField, SkillDescriptionLength, skillDetailMaxLengthText, skillDetailNowLengthText).Initialize();
+        (strValueChangeInputField.Text, skillDetailInputField.Text) = (from.SkillString, from.SkillDetailString);
 
         variationAreaToggle.booleanValue = from.IsVariationAreaOpen;
         combinationAreaToggle.booleanValue = from.IsCombinationAreaOpen;
@@ -76,16 +66,14 @@ public sealed class UIDialogPlayerFilter : BaseStringChangeDialog
 
     public void OnClickApply()
     {
-        if (_arg == null)
-            return;
         var to = Setting;
         (to.PositionMatchCodeList, to.PitchMatchCodeList, to.BattingOrderCodeList) =
             (_edited.PositionMatchCodeList, _edited.PitchMatchCodeList, _edited.BattingOrderCodeList);
         (to.HandedTypeCodeList, to.ModelTeamCodeList, to.AlbumRegisteredCodeList) =
             (_edited.HandedTypeCodeList, _edited.ModelTeamCodeList, _edited.AlbumRegisteredCodeList);
         (to.CombinationIdList, to.VariationIdList) = (_edited.CombinationIdList, _edited.VariationIdList);
-        (to.SkillString, to.SkillDetailString) = (strValueChangeInputField.Text, _skillDetail.GetInputFieldText());
-        _arg.onApplyCallback?.Invoke(this);
+        (to.SkillString, to.SkillDetailString) = (strValueChangeInputField.Text, skillDetailInputField.Text);
+        Said.onApplyCallback?.Invoke(this);
         Close();
     }
 

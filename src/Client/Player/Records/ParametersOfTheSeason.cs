@@ -39,7 +39,7 @@ public sealed class ParametersOfTheSeason : Component
 }
 
 /// <summary>The abilities of a card through all its seasons. Where lineups are tried out, another season can be chosen.</summary>
-public sealed class UIDialogSeasonData : UIDialog
+public sealed class UIDialogSeasonData : UIDialog<UIDialogSeasonData, UIDialogSeasonData.Argument>
 {
     public sealed class Argument : UIArgument
     {
@@ -61,14 +61,12 @@ public sealed class UIDialogSeasonData : UIDialog
 
     protected override void OnStart()
     {
-        if (argument is not Argument said)
-            return;
-        var (master, isFielder) = (said.Master, said.Master.FieldCode != eFieldCode.PITCHER);
-        m_Title.Content = said.Slot != null ? "適合基数一覧表" : "シーズン別能力";
-        m_NameText.Content = KivDataUtility.GetLicenceCheckPlayerDisplayName1(master.PlayerId, said.IsMyTeam);
-        m_NowText.Content = $"現在 {said.OwnSeason}シーズン目";
-        m_Icon.SetDisplayData(master, said.IsMyTeam, null, false, false, false);
-        m_FitNote.SetActive(said.Slot != null);
+        var (master, isFielder) = (Said.Master, Said.Master.FieldCode != eFieldCode.PITCHER);
+        m_Title.Content = Said.Slot != null ? "適合基数一覧表" : "シーズン別能力";
+        m_NameText.Content = KivDataUtility.GetLicenceCheckPlayerDisplayName1(master.PlayerId, Said.IsMyTeam);
+        m_NowText.Content = $"現在 {Said.OwnSeason}シーズン目";
+        m_Icon.SetDisplayData(master, Said.IsMyTeam, null, false, false, false);
+        m_FitNote.SetActive(Said.Slot != null);
         m_Heads.booleanValue = !isFielder;
 
         foreach (var (season, abilities) in isFielder
@@ -77,17 +75,17 @@ public sealed class UIDialogSeasonData : UIDialog
         {
             var row = m_Row.Clone(m_Rows);
             row.Owner.SetActive(true);
-            row.Set(season + 1, abilities, said.OnChoose == null ? null : Choose);
+            row.Set(season + 1, abilities, Said.OnChoose == null ? null : Choose);
             row.Mark(
-                isOwn: said.Slot == null && season + 1 == said.OwnSeason,
-                isChosen: season + 1 == said.ShownSeason && said.ShownSeason != said.OwnSeason,
-                isFit: said.Slot?.CanPassMatchSlot(master.PlayerId, season) ?? false);
+                isOwn: Said.Slot == null && season + 1 == Said.OwnSeason,
+                isChosen: season + 1 == Said.ShownSeason && Said.ShownSeason != Said.OwnSeason,
+                isFit: Said.Slot?.CanPassMatchSlot(master.PlayerId, season) ?? false);
         }
 
         void Choose(int season)
         {
             OnCloseCallback();
-            said.OnChoose!(season);
+            Said.OnChoose!(season);
         }
     }
 }

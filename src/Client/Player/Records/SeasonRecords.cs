@@ -61,7 +61,7 @@ public abstract class BaseSeasonData : PlayerDetailContentsPresenter
         m_DetailButton?.SetActive(m_Records.Exists(record => SeasonFigures.HasPlayed(RecordOf(record.state))));
     }
 
-    public void OnSeasonDetailPopupOpenCallback() => UIManager.ReqDialog<UIDialogSeasonDetail>(new UIDialogSeasonDetail.Argument
+    public void OnSeasonDetailPopupOpenCallback() => UIDialogSeasonDetail.Open(new()
     {
         Master = playerMaster, IsMyTeam = _isMyTeam, Records = m_Records.ConvertAll(record => (record.state, RecordOf(record.state))),
     });
@@ -105,15 +105,12 @@ public sealed class ForRegistPresenter : BaseSeasonData
     public void OnDecideClickCallback()
     {
         if (_registionPlayerData != null)
-            UIManager.ReqDialog<UIDialogPlayerRegistration>(new UIDialogPlayerRegistration.UIDialogPlayerRegistrationArgument
-            {
-                registionPlayerData = _registionPlayerData, changeTargetPlayerMaster = playerMaster,
-            });
+            UIDialogPlayerRegistration.Open(new() { registionPlayerData = _registionPlayerData, changeTargetPlayerMaster = playerMaster });
     }
 }
 
 /// <summary>All figures of a player, season by season.</summary>
-public sealed class UIDialogSeasonDetail : UIDialog
+public sealed class UIDialogSeasonDetail : UIDialog<UIDialogSeasonDetail, UIDialogSeasonDetail.Argument>
 {
     public sealed class Argument : UIArgument
     {
@@ -128,15 +125,13 @@ public sealed class UIDialogSeasonDetail : UIDialog
 
     protected override void OnStart()
     {
-        if (argument is not Argument said)
-            return;
-        m_Summary.SetPlayerData(said.Master, said.IsMyTeam, null, false, false);
-        foreach (var (state, record) in said.Records)
+        m_Summary.SetPlayerData(Said.Master, Said.IsMyTeam, null, false, false);
+        foreach (var (state, record) in Said.Records)
         {
             var table = m_Table.Clone(m_Tables);
             table.state = state;
             table.Owner.SetActive(true);
-            table.SetPlayerRecordData(record, said.Master.FieldCode != eFieldCode.PITCHER);
+            table.SetPlayerRecordData(record, Said.Master.FieldCode != eFieldCode.PITCHER);
         }
     }
 }

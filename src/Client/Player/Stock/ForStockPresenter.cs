@@ -53,7 +53,7 @@ public sealed class ForStockPresenter : PlayerDetailContentsPresenter
     public void OnFreeContractPopupOpenCallback()
     {
         if (IsFree("{0}中のため、引退できません"))
-            UIManager.ReqDialog<UIDialogFreeContract>(new UIDialogFreeContract.Argument { stockPlayerData = stockPlayerData! });
+            UIDialogFreeContract.Open(new() { stockPlayerData = stockPlayerData! });
     }
 
     public void OnProtectionClickCallback()

@@ -14,7 +14,7 @@ public static class ReleaseReturns
 }
 
 /// <summary>Asks before one card is released.</summary>
-public sealed class UIDialogFreeContract : UIDialog
+public sealed class UIDialogFreeContract : UIDialog<UIDialogFreeContract, UIDialogFreeContract.Argument>
 {
     public sealed class Argument : UIArgument
     {
@@ -24,7 +24,7 @@ public sealed class UIDialogFreeContract : UIDialog
     public PlayerSummaryPresenter playerPresenter = null!;
     public Text priceGoldText = null!, priceTpText = null!;
 
-    TeamStockPlayerResponseEntity Card => (argument as Argument)?.stockPlayerData ?? new();
+    TeamStockPlayerResponseEntity Card => Said.stockPlayerData;
     PlayerResponseEntity Master => MasterDataModelUtility.GetPlayerMasterById(Card.PlayerId);
 
     protected override void OnStart()
@@ -47,7 +47,7 @@ public sealed class UIDialogFreeContract : UIDialog
 }
 
 /// <summary>Asks before several cards are released together.</summary>
-public sealed class UIDialogLumpFire : UIDialog
+public sealed class UIDialogLumpFire : UIDialog<UIDialogLumpFire, UIDialogLumpFire.Argument>
 {
     public sealed class Argument : UIArgument
     {
@@ -58,22 +58,21 @@ public sealed class UIDialogLumpFire : UIDialog
     public StockPlayerPresenter stockIconTemplate = null!;
     public SceneObject m_Cards = null!;
 
-    List<TeamStockPlayerResponseEntity> _cards = [];
+    List<TeamStockPlayerResponseEntity> Cards => Said.stockPlayerDataList;
 
     protected override void OnStart()
     {
-        _cards = (argument as Argument)?.stockPlayerDataList ?? [];
-        foreach (var card in _cards)
+        foreach (var card in Cards)
         {
             var cell = stockIconTemplate.Clone(m_Cards);
             cell.Owner.SetActive(true);
             cell.SetStockPlayerData(card, StockPlayerPresenter.eStockIconToggle.None, false);
             cell.onClick = () => OpenDetail(card);
         }
-        ReleaseReturns.Show(_cards, priceGoldText, priceTpText);
+        ReleaseReturns.Show(Cards, priceGoldText, priceTpText);
     }
 
-    public void OnLumpFireCallback() => new StockLumpFireRequestPacket(_cards.ConvertAll(card => card.UniquePlayerId)).Request(_ =>
+    public void OnLumpFireCallback() => new StockLumpFireRequestPacket(Cards.ConvertAll(card => card.UniquePlayerId)).Request(_ =>
     {
         UIToast.instance.ShowToast("選手が引退しました。");
         if (this != null)
@@ -82,7 +81,7 @@ public sealed class UIDialogLumpFire : UIDialog
 
     void OpenDetail(TeamStockPlayerResponseEntity card) => UIDialogPlayerDetail.Open(new()
     {
-        playerMasterId = card.PlayerId, UniquePlayerId = card.UniquePlayerId, teamStockPlayerList = _cards, curPlayerIndex = _cards.IndexOf(card),
+        playerMasterId = card.PlayerId, UniquePlayerId = card.UniquePlayerId, teamStockPlayerList = Cards, curPlayerIndex = Cards.IndexOf(card),
         IsFlickable = true, parts = UIDialogPlayerDetail.eParts.ForStock, isConfirming = true,
     });
 }

@@ -66,7 +66,7 @@ public sealed class StockGrid : Component
     public void OnClickFilter()
     {
         if (!IsLocked)
-            UIManager.ReqDialog<UIDialogPlayerFilter>(new UIDialogPlayerFilter.Argument { filterTarget = m_Filter, onApplyCallback = _ => Rebuild(true) });
+            UIDialogPlayerFilter.Open(new() { filterTarget = m_Filter, onApplyCallback = _ => Rebuild(true) });
     }
 
     /// <summary>Draws the cards anew where they are.</summary>

@@ -14,11 +14,9 @@ public static class TeamRegistration
         var same = Cards(isFielder).Where(own => own.PlayerId != -1).Select(own => MasterDataModelUtility.GetPlayerMasterById(own.PlayerId))
             .FirstOrDefault(own => own.PlayerKnowledgeId == master.PlayerKnowledgeId);
         if (same == null && HasFreePlace(isFielder))
-            UIManager.ReqDialog<UIDialogPlayerRegistration>(
-                new UIDialogPlayerRegistration.UIDialogPlayerRegistrationArgument { registionPlayerData = card });
+            UIDialogPlayerRegistration.Open(new() { registionPlayerData = card });
         else
-            UIManager.ReqDialog<UIDialogPlayerSelect>(
-                new UIDialogPlayerSelect.UIDialogPlayerSelectArgument { registionPlayerData = card, changeTargetPlayerMaster = same });
+            UIDialogPlayerSelect.Open(new() { registionPlayerData = card, changeTargetPlayerMaster = same });
     }
 
     public static IReadOnlyList<TeamPlayerResponseEntity> Cards(bool isFielder) =>

@@ -5,11 +5,11 @@ using Kiv.Protocol;
 namespace Kiv.Client.Player;
 
 /// <summary>Shows what a registration changes, and does it.</summary>
-public sealed class UIDialogPlayerRegistration : UIDialog
+public sealed class UIDialogPlayerRegistration : UIDialog<UIDialogPlayerRegistration, UIDialogPlayerRegistration.Argument>
 {
     public enum ePanelToggle { PlayerChange, FarmChange }
 
-    public sealed class UIDialogPlayerRegistrationArgument : UIArgument
+    public sealed class Argument : UIArgument
     {
         public TeamStockPlayerResponseEntity registionPlayerData = new();
         /// <summary>The card that makes room; none for a free place of the farm.</summary>
@@ -24,7 +24,6 @@ public sealed class UIDialogPlayerRegistration : UIDialog
     public List<Text> farmMaxCountTextList = [];
     public SceneObject m_CancelButton = null!;
 
-    UIDialogPlayerRegistrationArgument _arg = new();
     PlayerResponseEntity _master = new();
 
     static bool IsLesson => TutorialManager.IsTutorialStep(eTutorialStepCode.STEP2);
@@ -32,22 +31,21 @@ public sealed class UIDialogPlayerRegistration : UIDialog
 
     /// <summary>The card that leaves.</summary>
     TeamPlayerResponseEntity? Outgoing =>
-        TeamRegistration.Cards(IsFielder).FirstOrDefault(card => card.PlayerId == _arg.changeTargetPlayerMaster?.PlayerId);
+        TeamRegistration.Cards(IsFielder).FirstOrDefault(card => card.PlayerId == Said.changeTargetPlayerMaster?.PlayerId);
 
     protected override void OnStart()
     {
-        _arg = argument as UIDialogPlayerRegistrationArgument ?? _arg;
-        _master = MasterDataModelUtility.GetPlayerMasterById(_arg.registionPlayerData.PlayerId);
+        _master = MasterDataModelUtility.GetPlayerMasterById(Said.registionPlayerData.PlayerId);
         m_CancelButton.SetActive(!IsLesson);
-        if (_arg.changeTargetPlayerMaster is { } target)
+        if (Said.changeTargetPlayerMaster is { } target)
         {
             panelToggle.indexValue = (int)ePanelToggle.PlayerChange;
-            inPlayerDetailPresenter.SetPlayerData(_master, _arg.registionPlayerData);
+            inPlayerDetailPresenter.SetPlayerData(_master, Said.registionPlayerData);
             outPlayerDetailPresenter.SetPlayerData(target, Outgoing, eBattingOrderCode.INVALID, true, false, false, false);
             return;
         }
         panelToggle.indexValue = (int)ePanelToggle.FarmChange;
-        m_FarmCard.SetPlayerData(_master, _arg.registionPlayerData);
+        m_FarmCard.SetPlayerData(_master, Said.registionPlayerData);
         var (deck, design) = (TeamRegistration.Deck(TeamDataModel.TeamInfo.Value.Deck.Value), MasterDataModel.GameDesign.OthersGameDesign);
         var count = (IsFielder ? deck?.FielderFarmUniquePlayerIdList : deck?.PitcherFarmUniquePlayerIdList)?.Count ?? 0;
         m_FarmName.Content = IsFielder ? "ファーム　野手" : "ファーム　投手";
@@ -57,7 +55,7 @@ public sealed class UIDialogPlayerRegistration : UIDialog
 
     public void OnClickOk()
     {
-        if (_arg.changeTargetPlayerMaster == null)
+        if (Said.changeTargetPlayerMaster == null)
             OnFarmRegistCallback();
         else
             OnPlayerChangeCallback();
@@ -69,7 +67,7 @@ public sealed class UIDialogPlayerRegistration : UIDialog
             base.OnCloseCallback();
     }
 
-    void OnFarmRegistCallback() => new StockEntryRequestPacket(_arg.registionPlayerData.UniquePlayerId).Request(_ =>
+    void OnFarmRegistCallback() => new StockEntryRequestPacket(Said.registionPlayerData.UniquePlayerId).Request(_ =>
     {
         UIToast.instance.ShowToast($" {_master.DisplayName1} をファームに登録しました");
         if (!IsLesson)
@@ -87,7 +85,7 @@ public sealed class UIDialogPlayerRegistration : UIDialog
     void OnPlayerChangeCallback()
     {
         if (Outgoing is { } leaving)
-            new StockSwitchRequestPacket(_arg.registionPlayerData.UniquePlayerId, leaving.UniquePlayerId).Request(_ =>
+            new StockSwitchRequestPacket(Said.registionPlayerData.UniquePlayerId, leaving.UniquePlayerId).Request(_ =>
             {
                 End();
                 UIToast.instance.ShowToast($" {_master.DisplayName1} を登録しました");

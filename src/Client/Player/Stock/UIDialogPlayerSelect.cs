@@ -15,9 +15,9 @@ public sealed class SelectablePlayer : Component
 }
 
 /// <summary>The team, to choose the card that makes room for one from the stock.</summary>
-public sealed class UIDialogPlayerSelect : UIDialog
+public sealed class UIDialogPlayerSelect : UIDialog<UIDialogPlayerSelect, UIDialogPlayerSelect.Argument>
 {
-    public sealed class UIDialogPlayerSelectArgument : UIArgument
+    public sealed class Argument : UIArgument
     {
         public TeamStockPlayerResponseEntity registionPlayerData = new();
         /// <summary>The same person is in the team already: this card has to go.</summary>
@@ -30,14 +30,12 @@ public sealed class UIDialogPlayerSelect : UIDialog
     public CompositeToggle panelActiveToggle = null!;
 
     readonly List<TeamPlayerResponseEntity> _displayTeamPlayerList = [];
-    UIDialogPlayerSelectArgument _arg = new();
 
     protected override void OnStart()
     {
-        _arg = argument as UIDialogPlayerSelectArgument ?? _arg;
-        var isFielder = MasterDataModelUtility.GetPlayerMasterById(_arg.registionPlayerData.PlayerId).FieldCode != eFieldCode.PITCHER;
+        var isFielder = MasterDataModelUtility.GetPlayerMasterById(Said.registionPlayerData.PlayerId).FieldCode != eFieldCode.PITCHER;
         panelActiveToggle.booleanValue = !isFielder;
-        m_Note.Content = _arg.changeTargetPlayerMaster != null
+        m_Note.Content = Said.changeTargetPlayerMaster != null
             ? "同じ選手がチームに登録されています。\nこの選手と入れ替えてください。"
             : "ファームに空きがありません。\n入れ替える選手を選んでください。";
         m_ReserveGroup.SetActive(isFielder);
@@ -67,19 +65,19 @@ public sealed class UIDialogPlayerSelect : UIDialog
             row.Owner.SetActive(true);
             row.GetComponent<UITeamDataPlayerPresenter>()!.SetPlayerData(ids[i], isFielder, isStarting ? i : -1);
             _displayTeamPlayerList.Add(card);
-            var isSame = _arg.changeTargetPlayerMaster is { } same
+            var isSame = Said.changeTargetPlayerMaster is { } same
                 && MasterDataModelUtility.GetPlayerMasterById(card.PlayerId).PlayerKnowledgeId == same.PlayerKnowledgeId;
             row.m_SameMark.SetActive(isSame);
-            row.m_Shade.SetActive(_arg.changeTargetPlayerMaster != null && !isSame);
-            if (isSame || _arg.changeTargetPlayerMaster == null)
+            row.m_Shade.SetActive(Said.changeTargetPlayerMaster != null && !isSame);
+            if (isSame || Said.changeTargetPlayerMaster == null)
                 row.onClick = () => OpenDetail(card);
         }
     }
 
     void OpenDetail(TeamPlayerResponseEntity card) => UIDialogPlayerDetail.Open(new()
     {
-        playerMasterId = card.PlayerId, parts = UIDialogPlayerDetail.eParts.ForRegist, registionPlayerData = _arg.registionPlayerData,
+        playerMasterId = card.PlayerId, parts = UIDialogPlayerDetail.eParts.ForRegist, registionPlayerData = Said.registionPlayerData,
         teamPlayerList = _displayTeamPlayerList, curPlayerIndex = _displayTeamPlayerList.IndexOf(card),
-        IsFlickable = _arg.changeTargetPlayerMaster == null,
+        IsFlickable = Said.changeTargetPlayerMaster == null,
     });
 }

@@ -8,12 +8,12 @@ using eParts = Kiv.Client.Player.UIDialogPlayerDetail.eParts;
 namespace Kiv.Client.Player;
 
 /// <summary>The cards in reserve. Several of them can be released together.</summary>
-public sealed class UIDialogStockPlayer : UIDialog
+public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialogStockPlayer.Argument>
 {
     /// <summary>What the cards are looked through for.</summary>
     public enum eCallType { TeamData, Transfers, TradeInClub, MatchStockPlayer, Training }
 
-    public sealed class UIDialogStockPlayerArgument : UIArgument
+    public sealed class Argument : UIArgument
     {
         public eCallType callType;
         /// <summary>The place on the market that is being filled.</summary>
@@ -29,7 +29,6 @@ public sealed class UIDialogStockPlayer : UIDialog
     public CompositeToggle lumpFireBtnToggle = null!;
 
     readonly HashSet<long> _selected = [];
-    UIDialogStockPlayerArgument _arg = new();
     bool _isLumpFireMode;
 
     /// <summary>Closes what was opened from the stock and asks for the team anew, for those who changed both.</summary>
@@ -37,8 +36,7 @@ public sealed class UIDialogStockPlayer : UIDialog
 
     protected override void OnStart()
     {
-        _arg = argument as UIDialogStockPlayerArgument ?? _arg;
-        if (_arg.matchStockPlayerSlot is { } slot)
+        if (Said.matchStockPlayerSlot is { } slot)
         {
             m_Title.Content = "適合選手一覧";
             m_Grid.Passes = card => slot.CanPassMatchSlot(card.PlayerId, -1);
@@ -64,7 +62,7 @@ public sealed class UIDialogStockPlayer : UIDialog
     {
         if (_selected.Contains(card.UniquePlayerId))
             return (eMark.OnSelect, false);
-        var showsLock = _isLumpFireMode || _arg.callType != eCallType.TeamData;
+        var showsLock = _isLumpFireMode || Said.callType != eCallType.TeamData;
         return (StockPlayerPresenter.MarkOf(card, isNew && !_isLumpFireMode, showsLock),
             card.StockStatusCode.IsBusy() || _isLumpFireMode && card.IsProtection);
     }
@@ -83,8 +81,8 @@ public sealed class UIDialogStockPlayer : UIDialog
         {
             playerMasterId = card.PlayerId, UniquePlayerId = card.UniquePlayerId, teamStockPlayerList = m_Grid.Cards,
             curPlayerIndex = Math.Max(0, m_Grid.Cards.FindIndex(listed => listed.UniquePlayerId == card.UniquePlayerId)),
-            IsFlickable = true, callType = _arg.callType, transferSlotId = _arg.transferSlotId, matchStockPlayerSlot = _arg.matchStockPlayerSlot,
-            parts = _arg.callType switch
+            IsFlickable = true, callType = Said.callType, transferSlotId = Said.transferSlotId, matchStockPlayerSlot = Said.matchStockPlayerSlot,
+            parts = Said.callType switch
             {
                 eCallType.Transfers => eParts.ForSelling,
                 eCallType.TradeInClub => eParts.TradeInClub,
@@ -104,7 +102,7 @@ public sealed class UIDialogStockPlayer : UIDialog
     public void OnClickLumpFireDecisionCallback()
     {
         if (_selected.Count > 0)
-            UIManager.ReqDialog<UIDialogLumpFire>(new UIDialogLumpFire.Argument
+            UIDialogLumpFire.Open(new()
             {
                 stockPlayerDataList = [.. _selected.Select(StockCards.Find).OfType<TeamStockPlayerResponseEntity>()],
             });

@@ -64,7 +64,7 @@ public sealed class UITeamData : Component
     }
 
     public void OnStock() => UIManager.ReqDialog<UIDialogStockPlayer>(
-        new UIDialogStockPlayer.UIDialogStockPlayerArgument { callType = UIDialogStockPlayer.eCallType.TeamData });
+        new UIDialogStockPlayer.Argument { callType = UIDialogStockPlayer.eCallType.TeamData });
 
     public void OnFormationDescripitionCallBack() => UIManager.ReqDialog<UIDialogOrderDetail>(
         new UIDialogOrderDetail.UIDialogOrderDetailArgument { operation = OrderIcon.eMode.FromTeam, formationMaster = _formationMaster });
