@@ -10,7 +10,7 @@ namespace Kiv.Client.Player;
 /// The card that the detail dialog shows, out of the list that was handed to it. Leafing on goes round in a circle, and writes into
 /// what the dialog was opened with.
 /// </summary>
-public sealed class ShownCard(UIDialogPlayerDetail.Argument arg)
+public sealed class ShownCard(UIDialogPlayerDetail.UIDialogPlayerDitailArgument arg)
 {
     /// <summary>The players without a face, by rank; those of the pitchers follow ten later.</summary>
     const int Anonymous = 99900, AnonymousPitcher = 10;
@@ -105,6 +105,8 @@ public sealed class ShownCard(UIDialogPlayerDetail.Argument arg)
     {
         var market = TransferDataModel.MarketTransferTeamPlayerList
             .Where(card => card.TeamTransferPlayerStatusCode is not (eTeamTransferPlayerStatusCode.LOCK or eTeamTransferPlayerStatusCode.EMPTY)).ToList();
+        if (market.FindIndex(card => card.UniquePlayerId == arg.UniquePlayerId) is >= 0 and var at)
+            _index = at;
         if (Next(market, offset) is not { } card)
             return;
         var isOpen = card.TeamTransferPlayerStatusCode == eTeamTransferPlayerStatusCode.REGIST;

@@ -2,7 +2,7 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Player;
 
-public sealed partial class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDialogPlayerDetail.Argument>
+public sealed partial class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDialogPlayerDetail.UIDialogPlayerDitailArgument>
 {
     /// <summary>From where the card is looked at; it decides what stands below its data.</summary>
     public enum eParts
@@ -12,7 +12,7 @@ public sealed partial class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail
     }
 
     /// <summary>The card, and the list to page through. The dialog reads it a frame after it was asked for.</summary>
-    public sealed class Argument : UIArgument
+    public sealed class UIDialogPlayerDitailArgument : UIArgument
     {
         /// <summary>-1 is the own team.</summary>
         public int teamId = -1;

@@ -8,12 +8,12 @@ using eParts = Kiv.Client.Player.UIDialogPlayerDetail.eParts;
 namespace Kiv.Client.Player;
 
 /// <summary>The cards in reserve. Several of them can be released together.</summary>
-public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialogStockPlayer.Argument>
+public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialogStockPlayer.UIDialogStockPlayerArgument>
 {
     /// <summary>What the cards are looked through for.</summary>
     public enum eCallType { TeamData, Transfers, TradeInClub, MatchStockPlayer, Training }
 
-    public sealed class Argument : UIArgument
+    public sealed class UIDialogStockPlayerArgument : UIArgument
     {
         public eCallType callType;
         /// <summary>The place on the market that is being filled.</summary>

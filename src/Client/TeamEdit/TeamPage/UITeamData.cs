@@ -63,8 +63,7 @@ public sealed class UITeamData : Component
         UIManager.ReqScreen("UIScreenTeamEdit");
     }
 
-    public void OnStock() => UIManager.ReqDialog<UIDialogStockPlayer>(
-        new UIDialogStockPlayer.Argument { callType = UIDialogStockPlayer.eCallType.TeamData });
+    public void OnStock() => UIDialogStockPlayer.Open(new() { callType = UIDialogStockPlayer.eCallType.TeamData });
 
     public void OnFormationDescripitionCallBack() => UIManager.ReqDialog<UIDialogOrderDetail>(
         new UIDialogOrderDetail.UIDialogOrderDetailArgument { operation = OrderIcon.eMode.FromTeam, formationMaster = _formationMaster });
