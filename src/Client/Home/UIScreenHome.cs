@@ -178,7 +178,7 @@ public sealed class UIScreenHome : HomePager
                 new TransferInfoRequestPacket().Request(_ => TransferDataModel.IsChangeUI.OnNext(Unit.Default));
                 break;
             case ePageId.Tournament:
-                new EcListRequestPacket().Request();
+                new EcListRequestPacket().Request(_ => _pageList[(int)ePageId.Tournament].GetComponent<UITournament>()?.OnEnableUI()).AddTo(this);
                 break;
         }
     }

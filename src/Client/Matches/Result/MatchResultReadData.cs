@@ -43,7 +43,8 @@ public static class MatchResultReadData
     {
         if (ListOf(matchTypeCode) is { } list)
             return Find(list.Value, seriesId) is { } series && series.RoundCode >= (int)roundCode;
-        LogNoList(matchTypeCode);
+        if (matchTypeCode != eMatchTypeCode.EC)
+            LogNoList(matchTypeCode);
         return true;
     }
 

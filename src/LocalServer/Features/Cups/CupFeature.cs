@@ -54,7 +54,7 @@ public static class CupFeature
         var book = CupBook.Of(session, team.Id);
         // Besides the running ones, those whose result the team has not seen yet.
         var cups = Cup.At(session, 0).Concat(Cup.At(session, -1))
-            .Concat(book.Entries.Where(e => !e.IsConfirmed).Select(e => new Cup(e.CupId))).Distinct().OrderByDescending(c => c.Id);
+            .Concat(book.Entries.Where(e => !e.IsConfirmed).Select(e => new Cup(e.CupId))).Distinct().OrderByDescending(c => c.Start(session)).ThenBy(c => c.Index);
         return new()
         {
             ecSectionSimpleInfoList = [.. cups.Select((cup, i) =>
@@ -105,7 +105,7 @@ public static class CupFeature
         section.description = kind.Description;
         (section.entryFeeType, section.entryFeeNum) = kind.Gold > 0 ? ((int)eConventionEntryFeeTypeCode.GOLD, kind.Gold)
             : ((int)eConventionEntryFeeTypeCode.FREE, 0);
-        (section.conditionMinLeagueRank, section.conditionMaxLeagueRank) = ((int)eLeagueRankCode.BEGINNER, -1);
+        (section.conditionMinLeagueRank, section.conditionMaxLeagueRank) = (-1, -1);
         section.conditionPlayerRuleType =
             (int)(kind.LeastCards > 0 ? eConventionPlayerRuleTypeCode.CARD_RARITY : eConventionPlayerRuleTypeCode.NONE);
         (section.conditionMinCardRarity, section.conditionMaxCardRarity) = (-1, kind.LeastCards > 0 ? (int)kind.MostRarity : -1);
