@@ -49,7 +49,7 @@ public sealed class UIDialogTournamentResult : UIDialog
             TournamentResult.Message(_section.EventConventionTypeCode, TournamentDataModel.CcAdvanceStatus.Value));
         var rewards = TournamentResult.BandOf(_section.RewardList, own.Raking)?.RewardList ?? [];
         m_Rewards.SetRewards(rewards.Take(ShownRewards));
-        m_MoreRewards.Content = rewards.Count > ShownRewards ? $"ほか {rewards.Count - ShownRewards}点" : "";
+        m_MoreRewards.Content = (rewards.Count > ShownRewards ? $"ほか {rewards.Count - ShownRewards}点　" : "") + (rewards.Count > 0 ? "プレゼントに届いています" : "");
     }
 
     public void OnClickRankingViewChangeButtonCallback()
