@@ -98,7 +98,8 @@ public sealed class Playthrough : IDisposable
         Driver.WaitUntil(() => isPlayed, "the practice match is played");
     }
 
-    /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "match" opens the match viewer, "event=HR" jumps to a home run, "name=X" does so as the owner of a team X, @X opens a dialog,
+    /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "page=3" turns to one of its pages,
+    /// "match" opens the match viewer, "event=HR" jumps to a home run, "name=X" does so as the owner of a team X, @X opens a dialog,
     /// and "offline" and "online" stop and start the server.</summary>
     public void Play(IEnumerable<string> words)
     {
@@ -113,6 +114,8 @@ public sealed class Playthrough : IDisposable
                 _server.Dispose();
             else if (word == "online")
                 _server = LocalGameServer.Start(_options with { Port = new Uri(_server.Address).Port });
+            else if (word.StartsWith("page="))
+                (UIManager.currentScreen as UIScreenHome)!.MovePage(int.Parse(word[5..]), false);
             else if (word.StartsWith("name="))
                 GoHome(word[5..]);
             else if (word.StartsWith('@'))

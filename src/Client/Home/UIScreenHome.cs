@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using Kiv.Client.Assets;
 using Kiv.Client.Boot;
+using Kiv.Client.Club;
 using Kiv.Client.Competition;
 using Kiv.Client.Data;
 using Kiv.Client.Shop;
@@ -192,6 +193,8 @@ public sealed class UIScreenHome : HomePager
     void OnMovePageComplete(ePageId pageId)
     {
         UIDialogGuide.CreateDialogIfNeed((int)pageId);
+        if (pageId == ePageId.Clan)
+            _pageList[(int)pageId].GetComponent<UIClan>()?.ClearBarrier();
         if (Notices.TryGetValue(pageId, out var notice) && !(pageId == ePageId.Shop && TutorialManager.IsTutorial()))
             ShowNotice(notice);
     }

@@ -23,7 +23,7 @@ public static class GameDesign
 
     public const int TutorialTrophies = 300, MarketTrophies = 300, ClubTrophies = 300, ClubGold = 10_000, ClubMembers = 30;
     public const int ClubCreateInterval = 8 * 3600;
-    public const int YellsPerDay = 10, RepliesPerDay = 10, ClubTradesPerSeason = 20, OpenTrades = 3;
+    public const int YellsPerDay = 5, RepliesPerDay = 10, ClubTradesPerSeason = 5, OpenTrades = 3;
 
     /// <summary>Seconds between two yells.</summary>
     public const int YellPause = 60;

@@ -17,7 +17,6 @@ public sealed class ChatLinkTests() : OwnTime(TimeSpan.FromHours(1))
 
     void Found()
     {
-        ClanDataModel.enableChatConnection.Value = true;
         new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, "延長十二回", "", eClubEntryConditionCode.ANYONE, 0).Request();
         Driver.WaitUntil(() => ClanDataModel.messages.Count > 0, "the new club's chat");
         Driver.WaitUntil(() => Status == RealtimeChatConnector.ConnectionStatus.Connected, "the link");

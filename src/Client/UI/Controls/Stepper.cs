@@ -33,13 +33,7 @@ public sealed class Stepper : Component
                 : value > m_Max ? m_Max
                 : value;
             m_OnValueChanged.Invoke(m_Value);
-            foreach (var option in m_MoveOptions)
-                option.m_Button.Interactable = m_Loop || option.m_Move switch
-                {
-                    0 => false,
-                    < 0 => m_Value != m_Min,
-                    _ => m_Value != m_Max,
-                };
+            ShowEnds();
         }
     }
 
@@ -49,5 +43,37 @@ public sealed class Stepper : Component
     {
         foreach (var option in m_MoveOptions)
             option.m_Button.Clicks.Subscribe(_ => AddValue(option.m_Move)).AddTo(this);
+        ShowEnds();
     }
+
+    /// <summary>At an end, nothing leads further.</summary>
+    void ShowEnds()
+    {
+        foreach (var option in m_MoveOptions)
+            option.m_Button.Interactable = m_Loop || option.m_Move switch
+            {
+                0 => false,
+                < 0 => m_Value != m_Min,
+                _ => m_Value != m_Max,
+            };
+    }
+}
+
+/// <summary>Shows the value of the stepper around it: in a form that the template gives, or one of several texts.</summary>
+[Requires(typeof(Text))]
+public sealed class StepperText : Component
+{
+    string m_Format = "{0:#,0}";
+    string[] m_Texts = [];
+
+    protected override void OnStart()
+    {
+        var stepper = Owner.GetComponentInParent<Stepper>(true)!;
+        stepper.onValueChanged.AddListener(Show);
+        Show(stepper.value);
+    }
+
+    void Show(int value) => GetComponent<Text>()!.Content = m_Texts.ElementAtOrDefault(value - FirstValue) ?? string.Format(m_Format, value);
+
+    int FirstValue => Owner.GetComponentInParent<Stepper>(true)!.m_Min;
 }

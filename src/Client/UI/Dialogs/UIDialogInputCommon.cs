@@ -3,7 +3,7 @@ using System.Collections;
 namespace Kiv.Client.UI;
 
 /// <summary>Asks for one line of text and counts its characters.</summary>
-public sealed class UIDialogInputCommon : UIDialogCommonBase<UIDialogInputCommon, UIDialogInputCommon.Argument>
+public sealed class UIDialogInputCommon : UIDialogInputCommonBase<UIDialogInputCommon>
 {
     public sealed class Argument : UIDialogCommon.Argument
     {
@@ -14,8 +14,13 @@ public sealed class UIDialogInputCommon : UIDialogCommonBase<UIDialogInputCommon
         /// <summary>Counts while the player still writes.</summary>
         public bool FocusedNotCheck;
     }
+}
 
-    InputField m_Input = null!;
+/// <summary>For dialogs with another look of the entry.</summary>
+public abstract class UIDialogInputCommonBase<TSelf> : UIDialogCommonBase<TSelf, UIDialogInputCommon.Argument>
+    where TSelf : UIDialogInputCommonBase<TSelf>, new()
+{
+    protected InputField m_Input = null!;
     Text m_Counter = null!;
 
     public string text { get => m_Input.Text; set => m_Input.Text = value; }

@@ -57,7 +57,8 @@ public static class ClubLife
         ClubCompetition.Pay(session, team, diary);
     }
 
-    static void Advance(Session session, Club club)
+    /// <summary>Before somebody comes: what he will read of the time before has to have happened.</summary>
+    public static void Advance(Session session, Club club)
     {
         var chat = ClubChat.Of(session, club);
         if (chat.Plans.Find(p => p.Deed == ClubDeed.Chatter && p.At < session.Now - Remembered) is { } old)

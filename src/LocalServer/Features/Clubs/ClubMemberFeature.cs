@@ -39,6 +39,7 @@ public static class ClubMemberFeature
         Refusal.Unless(ClubHouse.Of(session).OfTeam(team.Id) == null, eKivApiErrorCode.CLUB_ENTRY_ALREADY_CLUB_MEMBER, "すでに球会に所属しています。");
         Refusal.Unless(club.Entry == eClubEntryConditionCode.ANYONE && ClubDiary.IsOpen(team) && team.Trophy >= club.TrophyLimit,
             eKivApiErrorCode.CLUB_ENTRY_CONDITION_FAILED, "入会条件を満たしていません。");
+        ClubLife.Advance(session, club);
         Membership.NeedRoom(club);
         Membership.Join(session, club, team.Id, session.Now);
         return new() { clubInfo = ClubAnswers.Info(session, club), teamInfo = TeamAnswers.Info(session, team) };
@@ -169,6 +170,7 @@ public static class ClubMemberFeature
         {
             Refusal.Unless(ClubHouse.Of(session).OfTeam(team.Id) == null, eKivApiErrorCode.CLUB_INVITE_REPLY_ALREADY_CLUB_MEMBER,
                 "すでに球会に所属しています。");
+            ClubLife.Advance(session, club);
             Membership.NeedRoom(club);
             mail.Attachment = eAttachmentStatusCode.CLUB_INVITE_APPROVE;
             Membership.Join(session, club, team.Id, session.Now);

@@ -1,0 +1,155 @@
+using Kiv.Client.Player;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Club;
+
+/// <summary>Below the chat: what the player can do in it, and ways to where something waits.</summary>
+public sealed class ClanChatFooter : Component
+{
+    const int PostLength = 100;
+    const float JumpSeconds = 1, BottomSeconds = 0.5f;
+
+    ScrollerClanChat m_RecyclingScroller = null!;
+    ClubChatTradeButton m_TradeButtonUp = null!, m_TradeButtonDown = null!;
+    UIAnimation m_AnimToBottom = null!, m_AnimToNewMessage = null!;
+    CompositeToggleBase m_TradeRemainToggle = null!, m_YellRemainToggle = null!;
+
+    ScrollView Scroll => m_RecyclingScroller.ScrollView;
+
+    bool IsAtBottom => m_RecyclingScroller.ScrollPosition >= m_RecyclingScroller.ScrollSize - 0.1f;
+
+    protected override void OnStart()
+    {
+        this.WatchEachFrame(footer => footer.IsAtBottom).DebounceFrame(2, Game.Current.UpdateFrames).Subscribe(atBottom =>
+        {
+            m_AnimToBottom.Appear(!atBottom);
+            if (atBottom && !Scroll.IsDragging)
+                Scroll.StopMovement();
+        }).AddTo(this);
+        var range = this.WatchEachFrame(footer => (footer.m_RecyclingScroller.FirstVisibleIndex, footer.m_RecyclingScroller.LastVisibleIndex));
+        ClanDataModel.messages.ObserveAnyChanged().Merge(range.AsUnitObservable()).Subscribe(_ => ShowWays()).AddTo(this);
+        ClanDataModel.clubMemberStatus.Subscribe(status =>
+        {
+            m_TradeRemainToggle.countValue = status.TradeRemainCount;
+            m_YellRemainToggle.countValue = status.YellRemainCount;
+        }).AddTo(this);
+    }
+
+    /// <summary>Offers, and the first unread message, that lie outside the view.</summary>
+    void ShowWays()
+    {
+        var (first, last) = (m_RecyclingScroller.FirstVisibleIndex, m_RecyclingScroller.LastVisibleIndex);
+        if (first < 0)
+        {
+            m_TradeButtonUp.UpdateIndex(0, 0);
+            m_TradeButtonDown.UpdateIndex(0, 0);
+            return;
+        }
+        var (above, below) = (ClanDataModel.tradeIndexes.FindAll(i => i < first), ClanDataModel.tradeIndexes.FindAll(i => i > last));
+        m_TradeButtonUp.UpdateIndex(above.Count, above.LastOrDefault());
+        m_TradeButtonDown.UpdateIndex(below.Count, below.FirstOrDefault());
+        m_AnimToNewMessage.Appear(ClanDataModel.hasUnread && ClanDataModel.unreadIndex >= 0 && ClanDataModel.unreadIndex < first);
+    }
+
+    void JumpTo(int index)
+    {
+        if (index >= 0 && index < m_RecyclingScroller.NumberOfCells)
+            m_RecyclingScroller.JumpTo(index, ease: Ease.OutCubic, seconds: JumpSeconds);
+    }
+
+    public void OnClickJump(ClubChatTradeButton button) => JumpTo(button.indexToJump);
+    public void OnClickToNewMessage() => JumpTo(ClanDataModel.unreadIndex);
+
+    public void OnClickToButtom()
+    {
+        if (m_RecyclingScroller.NumberOfCells > 0)
+            m_RecyclingScroller.JumpTo(m_RecyclingScroller.NumberOfCells - 1, ease: Ease.OutSine, seconds: BottomSeconds);
+    }
+
+    public void OnClickPostMessage()
+    {
+        UIDialogClanChatInput? dialog = null;
+        dialog = UIDialogClanChatInput.Open(new()
+        {
+            Title = "発言", Buttons = UIDialogCommon.eButtons.Single, characterLimit = PostLength, FocusedNotCheck = true, OkText = "送信",
+            DoNotClose = true, OnClickOk = () => Send(dialog!),
+        });
+    }
+
+    static void Send(UIDialogClanChatInput dialog)
+    {
+        if (string.IsNullOrWhiteSpace(dialog.text))
+            UIToast.instance.ShowToast("メッセージが入力されていません");
+        else
+            new ClubChatSendRequestPacket(dialog.text).Request(_ => dialog.Close()).AddTo(dialog);
+    }
+
+    public void OnClickTrade()
+    {
+        if (ClubTime.TradeIsLocked)
+            UIToast.instance.ShowToast(ClubTime.TradeLockText);
+        else if (Game.Current.Templates.Contains(nameof(UIDialogStockPlayer)))
+            UIManager.ReqDialog<UIDialogStockPlayer>(
+                new UIDialogStockPlayer.UIDialogStockPlayerArgument { callType = UIDialogStockPlayer.eCallType.TradeInClub });
+    }
+}
+
+static class FloatingButton
+{
+    /// <summary>Comes with its movement, and goes at once.</summary>
+    public static void Appear(this UIAnimation button, bool visible)
+    {
+        if (button.Owner.ActiveSelf == visible)
+            return;
+        button.Owner.SetActive(visible);
+        if (visible)
+            button.Show();
+    }
+}
+
+/// <summary>Leads to the nearest offer outside the view, and tells how many there are.</summary>
+public sealed class ClubChatTradeButton : Component
+{
+    UIAnimation m_Anim = null!;
+    Text m_TextCount = null!;
+
+    public int indexToJump { get; private set; }
+
+    public void OnClick() => Owner.GetComponentInParent<ClanChatFooter>()?.OnClickJump(this);
+
+    public void UpdateIndex(int count, int indexToJump)
+    {
+        this.indexToJump = indexToJump;
+        if (count > 0)
+            m_TextCount.Content = $"トレード {count}件";
+        m_Anim.Appear(count > 0);
+    }
+}
+
+/// <summary>When the next trade is allowed.</summary>
+public sealed class CountdownTrade : Countdown
+{
+    enum eStatus { Disable, Countdown, Enable }
+
+    Text m_TextTime = null!;
+    CompositeToggleBase m_ToggleStatus = null!;
+
+    protected override void OnStart()
+    {
+        onUpdate = UpdateTime;
+        onEnd = CheckActivation;
+        SetObservable(ClanDataModel.tradeCountdown);
+        ClanDataModel.clubMemberStatus.Subscribe(_ => CheckActivation()).AddTo(this);
+    }
+
+    public void CheckActivation()
+    {
+        m_ToggleStatus.indexValue = (int)(
+            ClubTime.TradeIsLocked || ClanDataModel.clubMemberStatus.Value.TradeRemainCount <= 0 ? eStatus.Disable
+            : ClanDataModel.tradeCountdown.CurrentValue > TimeSpan.Zero ? eStatus.Countdown
+            : eStatus.Enable);
+        UpdateTime(ClanDataModel.tradeCountdown.CurrentValue);
+    }
+
+    public void UpdateTime(TimeSpan span) => m_TextTime.Content = ClubTime.Text(span);
+}

@@ -1,0 +1,97 @@
+using Kiv.Client.Boot;
+using Kiv.Client.Data;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Club;
+
+/// <summary>Founds a club, or changes the own one. How others will see it stands below.</summary>
+public sealed class UIDialogClanSetting : UIDialog<UIDialogClanSetting, UIDialogClanSetting.Argument>
+{
+    public enum eMode { Create, Change }
+
+    public sealed class Argument : UIArgument
+    {
+        public eMode mode;
+        /// <summary>The club to change.</summary>
+        public ClubInfoResponseEntity? entity;
+    }
+
+    enum eInputFieldState { Name, Comment }
+
+    const int InputNameMaxLength = 12, InputCommentMaxLength = 100;
+
+    InputField m_InputName = null!, m_InputComment = null!;
+    Text m_InputNameCountText = null!, m_InputCommentCountText = null!;
+    Stepper m_StepTrophy = null!, m_StepJoinType = null!;
+    TextFormat m_TextMoney = null!;
+    CompositeToggleBase m_ToggleMode = null!;
+    ClanSummaryPresenter m_Preview = null!;
+    Text m_Title = null!;
+
+    protected override void OnStart()
+    {
+        m_Title.Content = Said.mode == eMode.Create ? "球会の設立" : "球会設定";
+        m_ToggleMode.indexValue = (int)Said.mode;
+        if (Said is { mode: eMode.Change, entity: { } club })
+        {
+            m_InputName.Text = club.ClubName;
+            m_InputName.Interactable = false;
+            m_InputComment.Text = club.ClubComment;
+            m_StepTrophy.value = club.TrophyLimit;
+            m_StepJoinType.value = (int)club.ClubEntryConditionCode;
+        }
+        else
+            m_TextMoney.SetArgument(MasterDataModel.GameDesign.ClubGameDesign.FoundationCostGold);
+        Watch(m_InputName, eInputFieldState.Name);
+        Watch(m_InputComment, eInputFieldState.Comment);
+        m_StepTrophy.onValueChanged.AddListener(ShowPreview);
+        m_StepJoinType.onValueChanged.AddListener(ShowPreview);
+        ShowPreview();
+    }
+
+    void Watch(InputField field, eInputFieldState state)
+    {
+        field.RefuseEmoji();
+        field.WrittenTexts().Subscribe(_ => InputStrCheck(state)).AddTo(this);
+        field.Changes.Subscribe(_ => ShowPreview()).AddTo(this);
+        InputStrCheck(state);
+    }
+
+    void InputStrCheck(eInputFieldState state)
+    {
+        var (field, counter, most) = state == eInputFieldState.Name
+            ? (m_InputName, m_InputNameCountText, InputNameMaxLength)
+            : (m_InputComment, m_InputCommentCountText, InputCommentMaxLength);
+        if (field.Text.Length > most)
+            field.Text = field.Text[..most];
+        counter.Content = $"<color={(field.Text == "" ? "#ffffffff" : "#e6b905ff")}>{field.Text.Length}</color>/{most}";
+    }
+
+    void ShowPreview() => m_Preview.Setup(new()
+    {
+        clubId = Said.entity?.ClubId ?? -1, clubName = m_InputName.Text, clubComment = m_InputComment.Text.Replace('\n', ' '),
+        member = Said.entity?.Member ?? 1, score = Said.entity?.Score ?? TeamDataModel.TeamInfo.Value.Trophy.Value,
+        entryCondition = m_StepJoinType.value, trophyLimit = m_StepTrophy.value,
+    });
+
+    public void OnClickEstablish()
+    {
+        var condition = (eClubEntryConditionCode)m_StepJoinType.value;
+        if (Said.mode == eMode.Change)
+        {
+            new ClubConfigurationChangeRequestPacket(m_InputComment.Text, condition, m_StepTrophy.value).Request(_ => Close()).AddTo(this);
+            return;
+        }
+        m_InputName.Text = m_InputName.Text.Trim();
+        if (m_InputName.Text == "")
+        {
+            UIToast.instance.ShowToast("球会名を入力してください");
+            return;
+        }
+        new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, m_InputName.Text, m_InputComment.Text, condition, m_StepTrophy.value).Request(_ =>
+        {
+            AttributionAppUtility.ClubEntryEvent($"{TeamDataModel.TeamId}");
+            Close();
+        }).AddTo(this);
+    }
+}

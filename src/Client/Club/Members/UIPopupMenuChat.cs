@@ -1,0 +1,152 @@
+using Kiv.Client.Data;
+using Kiv.Client.Home;
+using Kiv.Client.Matches;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Club;
+
+/// <summary>A small menu at the row of a team that was tapped: its profile, and for members a yell and a practice match.</summary>
+public sealed class UIPopupMenuChat : Component
+{
+    [Flags]
+    public enum Buttons { Profile = 1, Yell = 2, Practice = 4 }
+
+    /// <summary>Between the menu and its row.</summary>
+    const float Gap = 16;
+
+    CompositeToggleBase m_ToggleButtons = null!;
+    CountdownYell? m_CountdownYell = null;
+    UIAnimation? m_Anim = null;
+    SceneObject m_ArrowUp = null!, m_ArrowDown = null!;
+    Buttons m_AvailableButtons = Buttons.Profile | Buttons.Yell | Buttons.Practice;
+
+    public Buttons availableButtons { get => m_AvailableButtons; set => m_AvailableButtons = value; }
+
+    /// <summary>The row that the menu belongs to; none while it is closed.</summary>
+    public RectTransform? TargetTransform { get; private set; }
+    public int teamId { get; private set; }
+
+    public void Open(TeamProfileResponseEntity team, RectTransform row, bool playSe) => Open(team.TeamId, row, playSe);
+
+    /// <summary>A second tap on the same row closes it.</summary>
+    public void Open(int teamId, RectTransform row, bool playSe)
+    {
+        if (TargetTransform == row)
+        {
+            Close(playSe);
+            return;
+        }
+        if (playSe)
+            SoundManager.Instance?.Play(SeType.eSeType.Positive, true);
+        this.teamId = teamId;
+        m_ToggleButtons.maskValue = (int)((IsMember(teamId) ? Buttons.Profile | Buttons.Yell | Buttons.Practice : Buttons.Profile) & m_AvailableButtons);
+        Owner.SetActive(true);
+        m_CountdownYell?.Setup(teamId);
+        m_Anim?.Show();
+        TargetTransform = row;
+        Place(row);
+    }
+
+    public void Close(bool playSe)
+    {
+        if (!Owner.ActiveSelf)
+            return;
+        if (playSe)
+            SoundManager.Instance?.Play(SeType.eSeType.Negative, true);
+        TargetTransform = null;
+        Owner.SetActive(false);
+    }
+
+    static bool IsMember(int teamId)
+    {
+        var club = TeamDataModel.TeamInfo.Value.ClubId.Value;
+        return club > 0 && ClanDataModel.GetClub(club).Value.ClubMemberList?.Exists(member => member.TeamId == teamId) == true;
+    }
+
+    /// <summary>Below the row, or above it where there is no room.</summary>
+    void Place(RectTransform row)
+    {
+        var room = Owner.Parent!.Rect;
+        var (top, bottom) = (room.FromWorldPoint(row.ToWorldPoint(row.Rect.Max)).Y, room.FromWorldPoint(row.ToWorldPoint(row.Rect.Min)).Y);
+        var height = Rect.Height;
+        var isBelow = bottom - Gap - height >= room.Rect.Min.Y;
+        Rect.LocalPosition = new(Rect.LocalPosition.X, isBelow ? bottom - Gap - height / 2 : top + Gap + height / 2);
+        m_ArrowUp.SetActive(isBelow);
+        m_ArrowDown.SetActive(!isBelow);
+    }
+
+    public void OnClickProfile()
+    {
+        Close(false);
+        UIDialogTeamProfile.Open(teamId);
+    }
+
+    public void OnClickPractiseMatch()
+    {
+        Close(false);
+        var opponent = teamId;
+        new PracticeMatchRequestPacket(opponent).Request(_ =>
+        {
+            if (PracticeMatchDataModel.PracticeMatchRoundCollection.FirstOrDefault() is { } first)
+                UIDialogMatchResult.Open(new()
+                {
+                    roundCode = eRoundCode.ROUND_1, MatchType = eMatchTypeCode.PRACTICE, isRequestPractice = true, VsTeamId = opponent,
+                    SeriesId = first.MatchDetailInfo.SeriesId,
+                });
+        });
+    }
+}
+
+/// <summary>Sends a yell to a team, or says why that is not possible now.</summary>
+public sealed class CountdownYell : Countdown
+{
+    public enum eYellStatus { Disable, LimitDay, SameTeam, Countdown, Enable }
+
+    Text? m_TextTime = null;
+    CompositeToggleBase? m_ToggleStatus = null;
+
+    public eYellStatus yellStatus { get; private set; } = eYellStatus.Enable;
+    public int teamId { get; private set; }
+
+    public void Setup(int teamId)
+    {
+        this.teamId = teamId;
+        CheckActivation();
+    }
+
+    protected override void OnStart()
+    {
+        onUpdate = UpdateTime;
+        onEnd = CheckActivation;
+        SetObservable(ClanDataModel.yellCountdown);
+        ClanDataModel.clubMemberStatus.Subscribe(_ => CheckActivation()).AddTo(this);
+    }
+
+    public void CheckActivation()
+    {
+        var status = ClanDataModel.clubMemberStatus.Value;
+        yellStatus = status.YellTeamIdList is not { } yelled ? eYellStatus.Disable
+            : yelled.Contains(teamId) ? eYellStatus.SameTeam
+            : status.YellRemainCount <= 0 ? eYellStatus.LimitDay
+            : ClanDataModel.yellCountdown.CurrentValue > TimeSpan.Zero ? eYellStatus.Countdown
+            : eYellStatus.Enable;
+        m_ToggleStatus?.indexValue = (int)yellStatus;
+        UpdateTime(ClanDataModel.yellCountdown.CurrentValue);
+    }
+
+    public void UpdateTime(TimeSpan span) => m_TextTime?.Content = ClubTime.Text(span);
+
+    public void OnClickSendYell()
+    {
+        if (yellStatus == eYellStatus.Enable)
+            new ClubYellRequestPacket(teamId).Request(answer => UIDialogYellDetail.Open(new() { entity = answer.ClubYell }));
+        else
+            UIToast.instance.ShowToast(yellStatus switch
+            {
+                eYellStatus.LimitDay => "1日に可能なエール交換回数が上限に達しています",
+                eYellStatus.SameTeam => "同じチームに1日2回以上エール交換できません",
+                eYellStatus.Countdown => "前回のエール交換から一定時間はエール交換できません",
+                _ => "エールできません",
+            });
+    }
+}

@@ -1,0 +1,60 @@
+using Kiv.Protocol;
+
+namespace Kiv.Client.Club;
+
+/// <summary>Looks for clubs by name, and shows whatever any search has found.</summary>
+public sealed class ClanSearchView : Component
+{
+    InputField m_InputSearchText = null!;
+    SlidingList m_ScrollerClanSummary = null!;
+    CellViewClanSummary m_CellViewClanSummary = null!;
+    SceneObject m_NothingFound = null!;
+    Text m_Heading = null!;
+
+    List<ClubInfoResponseEntity> _dataList = [];
+    bool _isRecommendation = true;
+
+    protected override void OnStart()
+    {
+        m_ScrollerClanSummary.SetRows(m_CellViewClanSummary, () => _dataList.Count, (row, index) => row.SetEntity(_dataList[index]));
+        // The page has asked for some before anybody looks here.
+        if (ClubSearchRequestPacket.response.Value is { } found)
+            SetData(found.ClubInfoList);
+        ClubSearchRequestPacket.response.Subscribe(answer => SetData(answer.ClubInfoList)).AddTo(this);
+    }
+
+    public void SetData(List<ClubInfoResponseEntity>? list)
+    {
+        _dataList = list ?? [];
+        m_NothingFound.SetActive(_dataList.Count == 0);
+        m_Heading.Content = _isRecommendation ? "おすすめの球会" : $"見つかった球会（{_dataList.Count}）";
+        m_ScrollerClanSummary.Fill();
+    }
+
+    public void OnClickSearch()
+    {
+        _isRecommendation = false;
+        new ClubSearchRequestPacket(eClubSerachTypeCode.NORMAL, m_InputSearchText.Text, 1, ClanSummaryPresenter.MaxMembers, [], 0, 0, 0, 0).Request();
+    }
+
+    public void OnClickSearchByDetail()
+    {
+        _isRecommendation = false;
+        UIDialogSearchDetail.Open();
+    }
+}
+
+public sealed class CellViewClanSummary : RecyclingCell
+{
+    ClanSummaryPresenter m_ClanSummaryPresenter = null!;
+
+    public ClubInfoResponseEntity? entity { get; private set; }
+
+    public void SetEntity(ClubInfoResponseEntity club)
+    {
+        entity = club;
+        m_ClanSummaryPresenter.Setup(club);
+    }
+
+    public void OnClickOpenDetailDialog() => UIDialogClanDetail.Open(new() { entity = entity });
+}
