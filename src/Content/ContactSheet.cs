@@ -55,7 +55,7 @@ static class ContactSheet
         return source.Pictures.Select(name =>
         {
             var image = SKImage.FromEncodedData(source.Encode(name));
-            return new Cell(name.Asset, image.Width, image.Height, canvas => canvas.DrawImage(image, 0, 0));
+            return new Cell(name.Asset, image.Width, image.Height, canvas => canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default));
         });
     }
 
@@ -76,7 +76,7 @@ static class ContactSheet
         return all.Select((picture, i) =>
         {
             var image = SKImage.FromEncodedData(picture.ToPng());
-            return new Cell($"{i}", image.Width, image.Height, canvas => canvas.DrawImage(image, 0, 0));
+            return new Cell($"{i}", image.Width, image.Height, canvas => canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default));
         });
     }
 

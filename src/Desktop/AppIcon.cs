@@ -26,8 +26,9 @@ static unsafe class AppIcon
         canvas.DrawRoundRect(0, 0, Size, Size, 28, 28, paint);
         paint.Color = SKColor.Parse("#F4F4F2");
         canvas.DrawCircle(64, 64, 46, paint);
-        using var ball = new SKPath();
-        ball.AddCircle(64, 64, 46);
+        using var outline = new SKPathBuilder();
+        outline.AddCircle(64, 64, 46);
+        using var ball = outline.Detach();
         canvas.ClipPath(ball, SKClipOperation.Intersect, true);
         paint.Color = SKColor.Parse("#D8392B");
         paint.Style = SKPaintStyle.Stroke;

@@ -83,7 +83,7 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
         var size = new SKSizeI((int)Math.Round(width * place.ScaleX), (int)Math.Round(height * place.ScaleX));
         using var group = new Group(canvas);
         canvas.ResetMatrix();
-        canvas.DrawImage(backdrops.Get(key, size, place.ScaleX, draw), 0, 0);
+        canvas.DrawImage(backdrops.Get(key, size, place.ScaleX, draw), 0, 0, SkiaSharp.SKSamplingOptions.Default);
     }
 
     // ---- lettering

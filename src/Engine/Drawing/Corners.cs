@@ -26,21 +26,22 @@ public readonly record struct Corners(float UpperLeft, float UpperRight, float L
     public SKPath Outline(SKRect area, float inset = 0)
     {
         area.Inflate(-inset, -inset);
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
+        var isEmpty = true;
         if (UpperLeft >= 0 && UpperRight >= 0 && LowerRight >= 0 && LowerLeft >= 0)
         {
             using var round = new SKRoundRect();
             round.SetRectRadii(area, [Radius(UpperLeft), Radius(UpperRight), Radius(LowerRight), Radius(LowerLeft)]);
             path.AddRoundRect(round);
-            return path;
+            return path.Detach();
         }
         var limit = Math.Min(area.Width, area.Height);
-        Corner(path, area.Left, area.Top, 0, 1, 1, 0, UpperLeft);
-        Corner(path, area.Right, area.Top, -1, 0, 0, 1, UpperRight);
-        Corner(path, area.Right, area.Bottom, 0, -1, -1, 0, LowerRight);
-        Corner(path, area.Left, area.Bottom, 1, 0, 0, -1, LowerLeft);
+        Corner(area.Left, area.Top, 0, 1, 1, 0, UpperLeft);
+        Corner(area.Right, area.Top, -1, 0, 0, 1, UpperRight);
+        Corner(area.Right, area.Bottom, 0, -1, -1, 0, LowerRight);
+        Corner(area.Left, area.Bottom, 1, 0, 0, -1, LowerLeft);
         path.Close();
-        return path;
+        return path.Detach();
 
         SKPoint Radius(float radius)
         {
@@ -48,7 +49,7 @@ public readonly record struct Corners(float UpperLeft, float UpperRight, float L
             return new(left, left);
         }
 
-        void Corner(SKPath path, float x, float y, float fromX, float fromY, float toX, float toY, float size)
+        void Corner(float x, float y, float fromX, float fromY, float toX, float toY, float size)
         {
             // A cut's edge moves in by less than its ends do: tan(22.5°) of the inset.
             var reach = Math.Min(limit, size < 0 ? -size - inset * 0.586f : size - inset);
@@ -66,10 +67,11 @@ public readonly record struct Corners(float UpperLeft, float UpperRight, float L
 
         void Add(float x, float y)
         {
-            if (path.PointCount == 0)
+            if (isEmpty)
                 path.MoveTo(x, y);
             else
                 path.LineTo(x, y);
+            isEmpty = false;
         }
     }
 }

@@ -34,10 +34,11 @@ public sealed class Line : Graphic
         };
         if (m_endColor is not { } end || end == Color)
         {
-            using var path = new SKPath();
-            path.MoveTo(ToCanvas(m_points[0]));
+            using var outline = new SKPathBuilder();
+            outline.MoveTo(ToCanvas(m_points[0]));
             foreach (var (_, to, _, _) in Shown(total))
-                path.LineTo(to);
+                outline.LineTo(to);
+            using var path = outline.Detach();
             paint.Color = Color.Fade(opacity);
             canvas.DrawPath(path, paint);
             return;

@@ -90,8 +90,8 @@ sealed class Face
 
     Glyph Find(int character)
     {
-        var id = Typeface.GetGlyph(character);
-        if (id == 0 && Fonts.Covering(character, _bold) is { } other && !ReferenceEquals(other, this) && other.Typeface.ContainsGlyph(character))
+        var id = _measure.GetGlyph(character);
+        if (id == 0 && Fonts.Covering(character, _bold) is { } other && !ReferenceEquals(other, this) && other._measure.ContainsGlyph(character))
             return other[character];
         return new(this, id, MathF.Round(_measure.GetGlyphWidths([id])[0]) / _measure.Size);
     }

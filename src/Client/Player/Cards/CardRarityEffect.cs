@@ -31,8 +31,9 @@ public abstract class CardLight : RawImage
     protected static void DrawBeam(SKCanvas canvas, SKSize size, float x, float breadth, SKColor colour)
     {
         var (left, width, lean) = (x * size.Width, breadth * size.Width, size.Height * Slant);
-        using var beam = new SKPath();
-        beam.AddPoly([new(left + lean, 0), new(left + lean + width, 0), new(left + width, size.Height), new(left, size.Height)]);
+        using var outline = new SKPathBuilder();
+        outline.AddPoly([new(left + lean, 0), new(left + lean + width, 0), new(left + width, size.Height), new(left, size.Height)]);
+        using var beam = outline.Detach();
         Paint.Color = colour;
         canvas.DrawPath(beam, Paint);
     }

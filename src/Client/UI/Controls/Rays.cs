@@ -28,11 +28,11 @@ public sealed class Rays : Graphic
 
     SKPath MakePath(SKSize size)
     {
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         var middle = new SKPoint(size.Width / 2, size.Height / 2);
         for (var i = 0; i < m_count; i++)
             path.AddPoly([middle, Tip(i - 0.25f), Tip(i + 0.25f)]);
-        return path;
+        return path.Detach();
 
         SKPoint Tip(float ray)
         {
