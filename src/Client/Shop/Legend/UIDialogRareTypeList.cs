@@ -49,11 +49,15 @@ public sealed class UIDialogRareTypeList : UIDialog<UIDialogRareTypeList, UIDial
         Preferences.Save();
     }
 
+    public void OnClickFilter() =>
+        UIDialogPlayerFilter.Open(new() { filterTarget = UIDialogPlayerFilter.eFilterTarget.Shop, onApplyCallback = _ => ShowPlayers() });
+
     void ShowPlayers()
     {
         var isByPosition = _sortState.Value == eSortState.Positions;
         var offered = ShopDataModel.LegendAgentListDic.GetValueOrDefault(Said.LegendAgentCardCategoryCode, []);
         _players = [.. offered.Where(MasterDataModel.PlayerDictionary.ContainsKey).Select(id => MasterDataModel.PlayerDictionary[id])
+            .Where(player => PlayerFilterDataModel.ShopFilterSetting.CanPassFilter(player.PlayerId, player.SkillList.ConvertAll(skill => skill.SkillId)))
             .OrderBy(player => isByPosition ? player.FieldCode : default)
             .ThenBy(player => player.FamilyNameRuby + player.FirstNameRuby, StringComparer.Ordinal)
             .ThenBy(player => player.PlayerKnowledgeId).ThenBy(player => player.PlayerId)];

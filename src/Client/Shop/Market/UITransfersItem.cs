@@ -20,6 +20,7 @@ public sealed class UITransfersItem : Component
     public Text priceText = null!, unlockText = null!;
     public TransferCountDown countdown = null!;
     public AtlasImage contractIcon = null!;
+    public UIAnimation stamp = null!;
 
     int _index;
     TransferTeamPlayerResponseEntity _slot = new();
@@ -58,10 +59,7 @@ public sealed class UITransfersItem : Component
         else if (_type == eTransferType.Selling)
             OnMarketPlayerCallback();
         else if (_slot.TeamTransferPlayerStatusCode == eStatus.EMPTY)
-            UIManager.ReqDialog<UIDialogStockPlayer>(new UIDialogStockPlayer.UIDialogStockPlayerArgument
-            {
-                callType = UIDialogStockPlayer.eCallType.Transfers, transferSlotId = _slot.SlotId,
-            });
+            UIDialogStockPlayer.Open(new() { callType = UIDialogStockPlayer.eCallType.Transfers, transferSlotId = _slot.SlotId });
         else
             OnFirePlayerCallback();
     }
@@ -112,7 +110,7 @@ public sealed class UITransfersItem : Component
         UIDialogPlayerDetail.Open(detail);
     }
 
-    UIDialogPlayerDetail.UIDialogPlayerDitailArgument Detail(eParts parts) => new()
+    UIDialogPlayerDetail.Argument Detail(eParts parts) => new()
     {
         parts = parts, transferText = StateText, transferSlotId = _slot.SlotId, transferPrice = Price,
         UniquePlayerId = _slot.UniquePlayerId, playerMasterId = _slot.PlayerId, skillIdList = _slot.SkillIdList, combinationIdList = _slot.CombinationIdList,
@@ -141,10 +139,10 @@ public sealed class UITransfersItem : Component
     void ShowStamp(eStatus status)
     {
         var isStamped = status is eStatus.SIGN or eStatus.CLOSE or eStatus.BOUGHT or eStatus.SOLD_OUT;
-        contractIcon.Owner.SetActive(isStamped);
+        stamp.Owner.SetActive(isStamped);
         contractIcon.Color = status == eStatus.SOLD_OUT ? OthersDeal : OwnDeal;
         if (isStamped && _shown != (_slot.UniquePlayerId, status))
-            contractIcon.GetComponent<UIAnimation>()!.Show();
+            stamp.Show();
     }
 
     string UnlockRank() => (_type, _index) switch
