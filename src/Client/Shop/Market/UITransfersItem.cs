@@ -110,7 +110,7 @@ public sealed class UITransfersItem : Component
         UIDialogPlayerDetail.Open(detail);
     }
 
-    UIDialogPlayerDetail.Argument Detail(eParts parts) => new()
+    UIDialogPlayerDetail.UIDialogPlayerDitailArgument Detail(eParts parts) => new()
     {
         parts = parts, transferText = StateText, transferSlotId = _slot.SlotId, transferPrice = Price,
         UniquePlayerId = _slot.UniquePlayerId, playerMasterId = _slot.PlayerId, skillIdList = _slot.SkillIdList, combinationIdList = _slot.CombinationIdList,
