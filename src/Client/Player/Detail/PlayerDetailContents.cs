@@ -56,8 +56,6 @@ public sealed class PlayerDetailContentsCreate : Component
 
     /// <summary>The names of the blocks that may stand here.</summary>
     public List<string> contentsPresenterList = [];
-    /// <summary>Cards that are protected or on offer show their state instead of what the dialog was opened for.</summary>
-    public bool m_ShowsStateOfStock = true;
 
     UIDialogPlayerDetail.eParts _currentParts;
 
@@ -65,7 +63,8 @@ public sealed class PlayerDetailContentsCreate : Component
 
     public void CreateContents(CreateParam param)
     {
-        if (m_ShowsStateOfStock && param.stockPlayerData is { } card
+        // Cards that are protected or on offer show their state instead of what the dialog was opened for.
+        if (param.stockPlayerData is { } card
             && (card.IsProtection || card.StockStatusCode is eStockStatusCode.ON_SALE or eStockStatusCode.ON_TRADE))
             param = param with { parts = UIDialogPlayerDetail.eParts.ForStock };
         if (contents != null && _currentParts != param.parts)

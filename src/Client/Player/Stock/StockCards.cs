@@ -40,6 +40,14 @@ public static class StockCards
         return rows.Find(row => row.Rare == rare && row.Normal == normal) ?? new();
     }
 
+    /// <summary>Of the training that the card is in, or could begin.</summary>
+    public static int TrainingCost(this TeamStockPlayerResponseEntity card) => card.StockStatusCode switch
+    {
+        eStockStatusCode.ON_TRAINING_WAKEUP => card.TrainingItem().WakeupCost,
+        eStockStatusCode.ON_TRAINING_STRENGTHEN => card.TrainingItem().StrengthenCost,
+        _ => card.TrainingItem().SuffleCost,
+    };
+
     public static List<TeamStockPlayerResponseEntity> Sort(IEnumerable<TeamStockPlayerResponseEntity> cards, eSortState order)
     {
         var rows = cards.Select(card => (Card: card, Master: MasterDataModelUtility.GetPlayerMasterById(card.PlayerId)));

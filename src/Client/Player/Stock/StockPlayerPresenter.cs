@@ -6,7 +6,7 @@ namespace Kiv.Client.Player;
 /// <summary>One card of a grid: its picture, what it plays, its skills, and what it is busy with.</summary>
 public sealed class StockPlayerPresenter : Component
 {
-    public enum eStockIconToggle { None, New, OnSale, OnTrade, OnTraining, OnProtection, OnSelect }
+    public enum eStockIconToggle { None, New, OnSale, OnTrade, OnTraining, OnProtection, OnSelect, Locked }
 
     public PlayerIconPresenter playerIcon = null!;
     public AtlasImage fieldImage = null!;
@@ -22,7 +22,8 @@ public sealed class StockPlayerPresenter : Component
         var master = MasterDataModelUtility.GetPlayerMasterById(card.PlayerId);
         playerIcon.SetDisplayData(master, true, null, false, false, false);
         fieldImage.spriteName = ConvertFromDefine.GetFieldSpriteName(master.FieldCode) ?? "";
-        stockIconToggle.indexValue = (int)mark;
+        // A lock in the way is larger than one that only tells.
+        stockIconToggle.indexValue = (int)(isShaded && mark == eStockIconToggle.OnProtection ? eStockIconToggle.Locked : mark);
         m_Shade.SetActive(isShaded);
         for (var i = 0; i < skillIconToggleList.Count; i++)
         {

@@ -1,0 +1,104 @@
+using Kiv.Client.Data;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Player;
+
+/// <summary>A card before its training, with what it may learn; or in training, to call that off.</summary>
+public sealed class UIDialogPlayerTrainingDetail : UIDialog<UIDialogPlayerTrainingDetail, UIDialogPlayerTrainingDetail.Argument>
+{
+    public enum eParts { ForShuffleConfirmation, ForTrainingCancel }
+
+    public sealed class Argument : UIArgument
+    {
+        public TeamStockPlayerResponseEntity stockPlayerData = new();
+        public eParts parts;
+    }
+
+    const string SubTitle = "※<color=#FF5A48>レア特性×{0}</color>/<color=#30FCFFFF>ノーマル特性×{1}</color>をランダムに再習得";
+
+    PlayerSummaryPresenter m_Summary = null!;
+    SkillList m_Skills = null!, m_Pool = null!;
+    Text m_SubTitle = null!, m_Cost = null!, m_Time = null!, m_Points = null!;
+    TrainingCountdown m_Countdown = null!;
+    CompositeToggle m_Parts = null!;
+    ButtonFace m_StartButton = null!;
+
+    TeamStockPlayerResponseEntity Card => Said.stockPlayerData;
+    PlayerResponseEntity Master => MasterDataModelUtility.GetPlayerMasterById(Card.PlayerId);
+
+    protected override void OnStart()
+    {
+        m_Summary.SetPlayerData(Master, Card, true);
+        m_Skills.Show([.. Card.SkillIdList.Select(MasterDataModelUtility.GetSkillMasterById)]);
+        m_Pool.Show([.. Master.SkillsToLearn().OrderByDescending(skill => skill.SkillRarityCode)]);
+        m_SubTitle.Content = string.Format(SubTitle, Card.SkillCount(eSkillRarityCode.RARE), Card.SkillCount(eSkillRarityCode.NORMAL));
+
+        m_Parts.indexValue = (int)Said.parts;
+        m_Cost.Content = $"<color=#4cb8f0>{Card.TrainingCost():#,0}</color>";
+        if (Said.parts == eParts.ForTrainingCancel)
+            m_Countdown.SetPlayerData(Card);
+        else
+        {
+            var time = TimeSpan.FromSeconds(Card.TrainingItem().SuffleTime);
+            m_Time.Content = string.Format(KivTextConstants.TrainingCountdownText, time.Hours, time.Minutes, time.Seconds);
+            m_StartButton.kind = Master.CanLearnAnew(Card) ? ButtonFace.Kind.Yellow : ButtonFace.Kind.Grey;
+        }
+        TeamDataModel.TeamInfo.Value.TrainingPoint.Subscribe(points => m_Points.Content = $"{points:#,0}pt").AddTo(this);
+    }
+
+    public void OnClickStart()
+    {
+        if (!Master.CanLearnAnew(Card))
+            UIToast.instance.ShowToast("トレーニングできません");
+        else
+            // Back to the training page, where the card now has its place.
+            new TrainingShuffleCreateRequestPacket(Card.UniquePlayerId).Request(_ => (UIManager.currentScreen?.child as UIDialog)?.Close());
+    }
+
+    public void OnClickCancelTraining() => UIDialogTrainingCancel.Open(new() { stockPlayerData = Card, onCancelled = OnCloseCallback });
+}
+
+/// <summary>Asks before a training is called off.</summary>
+public sealed class UIDialogTrainingCancel : UIDialog<UIDialogTrainingCancel, UIDialogTrainingCancel.Argument>
+{
+    public sealed class Argument : UIArgument
+    {
+        public TeamStockPlayerResponseEntity stockPlayerData = new();
+        public Action? onCancelled;
+    }
+
+    PlayerSummaryPresenter m_Summary = null!;
+    Text m_Cost = null!;
+
+    PlayerResponseEntity Master => MasterDataModelUtility.GetPlayerMasterById(Said.stockPlayerData.PlayerId);
+
+    protected override void OnStart()
+    {
+        m_Summary.SetPlayerData(Master, true, null, false, false);
+        m_Cost.Content = $"<color=#1291d2>{Said.stockPlayerData.TrainingCost():#,0}</color>";
+    }
+
+    public void OnClickTrainingCancelCallback()
+    {
+        var name = Master.DisplayName1;
+        if (Said.stockPlayerData.StockStatusCode == eStockStatusCode.ON_TRAINING_SHUFFLE)
+            new TrainingShuffleCancelRequestPacket(Said.stockPlayerData.UniquePlayerId).Request(_ =>
+            {
+                UIToast.instance.ShowToast($" {name} の特性再習得を中止しました");
+                CloseBoth();
+            }, _ => CloseBoth());
+        else
+        {
+            Debug.LogError("トレーニング内容が登録されていません");
+            CloseBoth();
+        }
+    }
+
+    void CloseBoth()
+    {
+        if (this == null)
+            return;
+        Close();
+        Said.onCancelled?.Invoke();
+    }
+}
