@@ -59,6 +59,12 @@ public sealed class RandomPlayer(Driver driver, int seed)
             UIManager.BackDialog();
             driver.StepSeconds(0.5);
         }
+        while (UIManager.currentScreen is not HomePager)
+        {
+            WaitForTurn();
+            UIManager.BackScreen();
+            driver.WaitForRest();
+        }
         WaitForTurn();
         driver.StepSeconds(3);
     }

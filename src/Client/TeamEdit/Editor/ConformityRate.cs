@@ -50,6 +50,16 @@ public static class ConformityRate
         return fit + GetNeedAbilityScore(formation, player, season, slot);
     }
 
+    /// <summary>What a slot's label says of a player: how well he suits the position and the place in the order, or the role.</summary>
+    public static eParameterMatchCode Fit(PlayerResponseEntity player, eBattingOrderCode slot, ePositionCode position)
+    {
+        if (slot >= eBattingOrderCode.STARTER_1)
+            return player.PitchMatchMap.GetValueOrDefault(RoleOf(slot))?.ParameterMatchCode ?? eParameterMatchCode.BEGINNER;
+        var place = player.PositionMatchMap.GetValueOrDefault(position)?.ParameterMatchCode ?? eParameterMatchCode.INVALID;
+        var order = player.BattingOrderMatchMap.GetValueOrDefault(slot)?.ParameterMatchCode ?? eParameterMatchCode.INVALID;
+        return (eParameterMatchCode)(((int)place + (int)order) / 2);
+    }
+
     /// <summary>The average; 100 only when nothing is left to wish for.</summary>
     public static int Of(IReadOnlyCollection<int> slotScores)
     {
@@ -78,7 +88,7 @@ public static class ConformityRate
 public sealed class AbilityScoreCalculation
 {
     public const int SatisfyValue = 70;
-    const int FullScore = 20;
+    public const int FullScore = 20;
 
     public int needAbilityCount { get; private set; }
     public int satisfyAbilityCount { get; private set; }

@@ -6,10 +6,6 @@ namespace Kiv.Client.TeamEdit;
 /// <summary>The three decks while the player changes them. The team's store is left alone: it follows what the server answers.</summary>
 public sealed class TeamEditDataModel
 {
-    const int FirstReserve = (int)eBattingOrderCode.RESERVE_1;
-    const int FirstPitcher = (int)eBattingOrderCode.STARTER_1;
-    const int SlotCount = (int)eBattingOrderCode.CLOSER + 1;
-
     static readonly PerGame<TeamEditDataModel> One = new(() => new());
 
     public static TeamEditDataModel Instance => One.Value;
@@ -45,9 +41,6 @@ public sealed class TeamEditDataModel
                 Deck = (int)deck.DeckCode,
                 FormationId = deck.FormationId,
                 OriginFormationId = deck.FormationId,
-                StartingFielderIdList = [.. deck.startingFielderIdList],
-                StartingPitcherIdList = [.. deck.startingPitcherIdList],
-                ReserveFielderIdList = [.. deck.reserveFielderIdList],
             };
             AllIdListReset(data, [.. deck.startingFielderIdList, .. deck.reserveFielderIdList, .. deck.startingPitcherIdList],
                 deck.FielderFarmUniquePlayerIdList, deck.PitcherFarmUniquePlayerIdList);
@@ -74,9 +67,6 @@ public sealed class TeamEditDataModel
         data.FarmFielderIdList = [.. farmFielderIdList];
         data.FarmPitcherIdList = [.. farmPitcherIdList];
         data.AllIdList = [.. allIdList];
-        data.StartingFielderIdList = [.. allIdList.Take(FirstReserve)];
-        data.ReserveFielderIdList = [.. allIdList.Take(FirstReserve..FirstPitcher)];
-        data.StartingPitcherIdList = [.. allIdList.Take(FirstPitcher..SlotCount)];
     }
 
     /// <summary>Takes the lineup over in any case.</summary>
@@ -104,7 +94,8 @@ public sealed class TeamEditDataModel
         FormationUpdateRequest(GetTempSaveData(), clearEvent);
     }
 
-    public void FormationUpdateRequest(TeamSaveData saveData, Action? clearEvent = null)
+    /// <summary>A deck that fails to be saved goes on counting as changed.</summary>
+    public void FormationUpdateRequest(TeamSaveData saveData, Action? clearEvent = null, Action? onError = null)
     {
         // What was sent is what is saved, whatever the player changes meanwhile.
         List<long> all = [.. saveData.AllIdList], fielders = [.. saveData.FarmFielderIdList], pitchers = [.. saveData.FarmPitcherIdList];
@@ -118,10 +109,11 @@ public sealed class TeamEditDataModel
             (saveData.OriginAllIdList, saveData.OriginFarmFielderIdList, saveData.OriginFarmPitcherIdList) = (all, fielders, pitchers);
             saveData.OriginFormationId = formationId;
             clearEvent?.Invoke();
-        });
+        }, _ => onError?.Invoke());
     }
 
-    public void TeamInfoRequest(Action? clearEvent = null) => new TeamInfoRequestPacket().Request(_ => clearEvent?.Invoke());
+    public void TeamInfoRequest(Action? clearEvent = null, Action? onError = null) =>
+        new TeamInfoRequestPacket().Request(_ => clearEvent?.Invoke(), _ => onError?.Invoke());
 
     public void FormationChange(int formationId) => GetTempSaveData().FormationId = formationId;
 

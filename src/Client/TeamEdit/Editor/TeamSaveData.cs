@@ -3,21 +3,31 @@ namespace Kiv.Client.TeamEdit;
 /// <summary>The working copy of one deck, and what it was when it was last loaded or saved. -1 is an empty place.</summary>
 public sealed class TeamSaveData
 {
+    const int FirstReserve = 9, FirstPitcher = 13, SlotCount = 20;
+
     public int Deck;
     public int FormationId;
     public int OriginFormationId;
 
-    // The twenty slots cut by role.
-    public List<long> StartingFielderIdList = [];
-    public List<long> StartingPitcherIdList = [];
-    public List<long> ReserveFielderIdList = [];
-
+    /// <summary>The twenty slots, each at the index of its batting-order code.</summary>
+    public List<long> AllIdList = [];
     public List<long> FarmFielderIdList = [];
     public List<long> FarmPitcherIdList = [];
 
-    /// <summary>The twenty slots, each at the index of its batting-order code.</summary>
-    public List<long> AllIdList = [];
+    public List<long> OriginAllIdList = [];
     public List<long> OriginFarmFielderIdList = [];
     public List<long> OriginFarmPitcherIdList = [];
-    public List<long> OriginAllIdList = [];
+
+    // The twenty slots cut by role.
+    public List<long> StartingFielderIdList => [.. AllIdList.Take(FirstReserve)];
+    public List<long> ReserveFielderIdList => [.. AllIdList.Take(FirstReserve..FirstPitcher)];
+    public List<long> StartingPitcherIdList => [.. AllIdList.Take(FirstPitcher..SlotCount)];
+
+    /// <summary>The two cards change places, wherever they stand.</summary>
+    public void Exchange(long one, long other)
+    {
+        foreach (var list in (List<long>[])[AllIdList, FarmFielderIdList, FarmPitcherIdList])
+            for (var i = 0; i < list.Count; i++)
+                list[i] = list[i] == one ? other : list[i] == other ? one : list[i];
+    }
 }

@@ -1,0 +1,188 @@
+using System.Globalization;
+using System.Numerics;
+using Kiv.Client.Data;
+using Kiv.Client.TeamEdit;
+using Kiv.Client.Tests.Home;
+using Kiv.Client.UI;
+using Kiv.GameDriver;
+using Kiv.Protocol;
+using Xunit;
+
+namespace Kiv.Client.Tests.TeamEdit;
+
+/// <summary>The editor with a real server, played by pointer. KIV_LINEUP_MOVES makes the long test longer.</summary>
+public sealed class LineupEditorTests : OwnTime
+{
+    static readonly int Moves = int.Parse(Environment.GetEnvironmentVariable("KIV_LINEUP_MOVES") ?? "150", CultureInfo.InvariantCulture);
+
+    static TeamEditDataModel Model => TeamEditDataModel.Instance;
+    static TeamSaveData Deck => Model.GetTempSaveData();
+
+    Driver Driver => _game.Driver;
+
+    public LineupEditorTests() : base(TimeSpan.FromDays(1))
+    {
+        // The welcome gift: some of the cards go to the farm, the others stay in the stock.
+        var mails = Ask(new MailListRequestPacket()).MailList;
+        foreach (var mail in mails.Where(mail => mail.RewardList.Count > 0))
+            Ask(new MailAcquireRequestPacket(mail.MailSerialId));
+        Ask(new StockInfoRequestPacket());
+        foreach (var card in TeamDataModel.TeamStockPlayerDictionary.Values.Select(card => card.Value).Where(card => card.PlayerId != -1).Take(2).ToList())
+            Ask(new StockEntryRequestPacket(card.UniquePlayerId));
+        Ask(new TeamInfoRequestPacket());
+        Assert.NotEqual(20, Roster().Length);
+        Enter();
+    }
+
+    TResponse Ask<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request)
+        where TRequest : ApiRequest<TRequest, TResponse>
+        where TResponse : ApiResponsePacket, new()
+    {
+        TResponse? answer = null;
+        var hasFailed = false;
+        request.Request(response => answer = response, _ => hasFailed = true);
+        Driver.WaitUntil(() => answer != null || hasFailed, typeof(TRequest).Name);
+        return answer ?? new();
+    }
+
+    UIScreenTeamEdit Enter()
+    {
+        while (UIManager.currentScreen?.tail is UIDialog dialog)
+        {
+            dialog.Close();
+            Driver.WaitForRest();
+        }
+        UIManager.ReqScreen(nameof(UIScreenTeamEdit));
+        Driver.WaitFor("TeamDataSave");
+        Driver.WaitForRest();
+        return Screen;
+    }
+
+    static UIScreenTeamEdit Screen => (UIScreenTeamEdit)UIManager.currentScreen!;
+
+    Slot Place(eBattingOrderCode code) => Screen.playerFielderSlotList.Concat(Screen.playerPitcherSlotList).First(slot => slot.BattingOrderCode == code);
+
+    Slot[] PlacesInView() => [.. Driver.Find("Cards").GetComponentsInChildren<Slot>().Where(slot => slot.UniquePlayerId > 0)];
+
+    void Drag(Slot from, Slot to, int frames = 4)
+    {
+        var (start, end) = (from.HaveObj.Rect.WorldPosition, to.HaveObj.Rect.WorldPosition);
+        var input = Driver.Game.Events.Input;
+        input.PointerDown(start);
+        Driver.Step();
+        // Cards of the farm are pulled out of their row first.
+        if (from.IsFarm)
+            input.PointerMove(start += new Vector2(0, 40));
+        Driver.Step();
+        for (var i = 1; i <= frames; i++)
+        {
+            input.PointerMove(Vector2.Lerp(start, end, (float)i / frames));
+            Driver.Step();
+        }
+        Driver.Step(3);
+        input.PointerUp(end);
+        Driver.Step();
+    }
+
+    void WaitForTurn() => Driver.WaitUntil(() => !UIBarrier.instance.isBlocking, "the game takes taps", 9000);
+
+    static string Everything(TeamSaveData deck) =>
+        $"{string.Join(' ', deck.AllIdList)} | {string.Join(' ', deck.FarmFielderIdList)} | {string.Join(' ', deck.FarmPitcherIdList)} by {deck.FormationId}";
+
+    static string Everything(TeamDeckResponseEntity deck) =>
+        $"{string.Join(' ', deck.startingFielderIdList.Concat(deck.reserveFielderIdList).Concat(deck.startingPitcherIdList))} | "
+        + $"{string.Join(' ', deck.FielderFarmUniquePlayerIdList)} | {string.Join(' ', deck.PitcherFarmUniquePlayerIdList)} by {deck.FormationId}";
+
+    static long[] Roster() =>
+        [.. TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection).Select(card => card.UniquePlayerId).Where(id => id > 0).Order()];
+
+    static void NobodyIsLostOrTwice(string after) =>
+        Assert.True(Roster().SequenceEqual(Deck.AllIdList.Concat(Deck.FarmFielderIdList).Concat(Deck.FarmPitcherIdList).Order()), $"{after}: {Everything(Deck)}");
+
+    [Fact]
+    public void Random_moves_lose_nobody_and_the_server_agrees_after_each_save()
+    {
+        var dice = new Random(4);
+        for (var move = 0; move < Moves; move++)
+        {
+            var places = PlacesInView();
+            Drag(places[dice.Next(places.Length)], places[dice.Next(places.Length)], dice.Next(1, 5));
+            // The next hand does not wait until the cards have landed.
+            Driver.Step(dice.Next(20));
+            WaitForTurn();
+            // A tap right after another one counts as a mistake.
+            Driver.Step(7);
+            if (dice.Next(12) == 0)
+                Driver.Tap(dice.Next(2) == 0 ? "Btn_Fielder" : "Btn_Pitcher");
+            NobodyIsLostOrTwice($"move {move}");
+            if (dice.Next(15) > 0)
+                continue;
+
+            WaitForTurn();
+            var (deck, expected) = (Model.CurrentDeck.Value, Everything(Deck));
+            Driver.Tap("DeckButton");
+            Driver.WaitForRest();
+            if (Driver.TryFind("UIDialogCommon") is not null)
+                Driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+            Driver.WaitUntil(() => Model.CurrentDeck.Value != deck, "the next deck");
+            Driver.WaitForRest();
+            Ask(new TeamInfoRequestPacket());
+            Assert.Equal(expected, Everything(TeamDataModel.TeamDeckDictionary[deck].Value));
+            Assert.Equal(Everything(TeamDataModel.TeamDeckDictionary[Model.CurrentDeck.Value].Value), Everything(Deck));
+        }
+        TestContext.Current.SendDiagnosticMessage($"{Moves} moves");
+    }
+
+    [Fact]
+    public void Nothing_tried_out_is_ever_saved()
+    {
+        var saved = Everything(Deck);
+        Driver.Tap("SimulationButton");
+        Driver.StepSeconds(0.5);
+        var stock = TeamDataModel.TeamStockPlayerDictionary.Keys.Where(id => id > 0).ToHashSet();
+        var inFarm = PlacesInView().First(slot => slot.IsFarm && stock.Contains(slot.UniquePlayerId));
+        var id = inFarm.UniquePlayerId;
+        Drag(inFarm, Place(eBattingOrderCode.REGULAR_1ST));
+        Driver.StepSeconds(1);
+        Assert.Contains(id, Deck.AllIdList);
+
+        Assert.Null(Driver.TryFind("TeamDataSave"));
+        Screen.OnTeamDataSaveCallback();
+        Screen.OnDeckChangeCallback();
+        Driver.WaitForRest();
+        Driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+        Driver.StepSeconds(1);
+        Driver.Tap("SimulationButton");
+        Driver.WaitForRest();
+        Driver.Tap("OkButton");
+        Driver.WaitForRest();
+        Assert.Equal(saved, Everything(Deck));
+        Ask(new TeamInfoRequestPacket());
+        Assert.Equal(saved, Everything(TeamDataModel.TeamDeckDictionary[0].Value));
+    }
+
+    [Fact]
+    public void Two_cards_change_places_and_a_save_that_fails_keeps_that_for_the_next_one()
+    {
+        var (lead, reserve) = (Place(eBattingOrderCode.REGULAR_1ST), Place(eBattingOrderCode.RESERVE_2));
+        var (one, other) = (lead.UniquePlayerId, reserve.UniquePlayerId);
+        Drag(lead, reserve);
+        Driver.StepSeconds(1);
+        Assert.Equal((other, one), (lead.UniquePlayerId, reserve.UniquePlayerId));
+        Assert.Equal((other, one), (Deck.AllIdList[0], Deck.AllIdList[10]));
+        var wanted = Everything(Deck);
+        _game.Play(["offline", "TeamDataSave"]);
+        Driver.WaitUntil(() => !UIBarrier.instance.isBlocking, "the failure is told", 9000);
+        Assert.Equal((wanted, true), (Everything(Deck), UIManager.currentScreen is UIScreenTeamEdit));
+
+        _game.Play(["online"]);
+        while (UIManager.currentScreen?.tail is UIDialog dialog)
+        {
+            dialog.Close();
+            Driver.WaitForRest();
+        }
+        Driver.Tap("TeamDataSave");
+        Driver.WaitUntil(() => UIManager.currentScreen is not UIScreenTeamEdit, "home", 3000);
+        Assert.Equal(wanted, Everything(TeamDataModel.TeamDeckDictionary[0].Value));
+    }
+}
