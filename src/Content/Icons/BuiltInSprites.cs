@@ -247,6 +247,9 @@ public static class BuiltInSprites
         Add("UI_img_diamond", 240, 164, Artwork.Diamond);
         Add("UI_img_secretary", 400, 400, Artwork.Secretary);
         Add("UI_img_hand", 96, 96, Artwork.Hand);
+        Add("UI_img_club_call", 616, 118, ClubArtwork.Call);
+        Add("UI_img_club_founding", 612, 216, ClubArtwork.Founding);
+        Add("UI_img_club_match", 612, 156, ClubArtwork.Competition);
         Add("tournament_banner_empty", 610, 220, pen => Artwork.Placeholder(pen, 610, 220));
         Add("tournament_title_empty", 560, 80, pen => Artwork.Placeholder(pen, 560, 80));
         Add("UI_icon_order_bonus", 96, 96, Artwork.OrderCards);

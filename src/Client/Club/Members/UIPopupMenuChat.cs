@@ -28,6 +28,13 @@ public sealed class UIPopupMenuChat : Component
 
     public void Open(TeamProfileResponseEntity team, RectTransform row, bool playSe) => Open(team.TeamId, row, playSe);
 
+    /// <summary>A yell has been sent: there is nothing more to choose.</summary>
+    protected override void OnStart() => ClubYellRequestPacket.response.Subscribe(answer =>
+    {
+        if (answer.ClubYell.YelledTeamId == teamId)
+            Close(false);
+    }).AddTo(this);
+
     /// <summary>A second tap on the same row closes it.</summary>
     public void Open(int teamId, RectTransform row, bool playSe)
     {

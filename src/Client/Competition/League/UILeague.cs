@@ -195,7 +195,7 @@ public sealed partial class UILeague : Component
     void OnInfoButtonCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Notice, onSuccess: MarkNoticesAsRead);
     void OnTeamButtonCallback() => UIDialogTeamProfile.Open(TeamDataModel.TeamId);
     void OnSettingButtonCallback() => UIManager.ReqDialog<UIDialogOption>();
-    void OnClanMatchButtonCallback() => UIManager.ReqDialog("UIDialogClanMatch");
+    void OnClanMatchButtonCallback() => UIDialogClanMatch.Open();
 
     void OnLeagueRankButtonCallback()
     {
