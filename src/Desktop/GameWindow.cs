@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using Kiv.Client.Core;
 using Kiv.Engine;
 using Kiv.Engine.Input;
 using Kiv.Engine.Loop;
@@ -15,6 +16,10 @@ sealed unsafe class GameWindow : IDisposable
 {
     /// <summary>The game never sees a longer frame, however long the machine has slept.</summary>
     const double LongestFrame = 0.25;
+
+    /// <summary>Below this, small text cannot be read.</summary>
+    const int MinWidth = 400, MinHeight = 710;
+    const string PlaceKey = "WindowPlace";
 
     readonly Game _game;
     readonly SDL_Window* _window;
@@ -48,7 +53,9 @@ sealed unsafe class GameWindow : IDisposable
                 throw new InvalidOperationException($"The window does not open: {SDL_GetError()}");
         }
         _picture = onCard is null ? new MemoryPicture(_window) : onCard;
-        SDL_SetWindowMinimumSize(_window, 320, 568);
+        SDL_SetWindowMinimumSize(_window, MinWidth, MinHeight);
+        if (LastPlace() is { } place)
+            SDL_SetWindowPosition(_window, place.X, place.Y);
         AppIcon.SetOn(_window);
 
         game.Events.Clipboard = new SystemClipboard();
@@ -87,6 +94,7 @@ sealed unsafe class GameWindow : IDisposable
             if (_game.NeedsRedraw)
                 Draw();
         }
+        RememberPlace();
         _game.Quit();
     }
 
@@ -98,9 +106,27 @@ sealed unsafe class GameWindow : IDisposable
         SDL_Quit();
     }
 
-    /// <summary>As large as the screen allows, at most one pixel a canvas unit.</summary>
+    /// <summary>Where the window was the last time, if there is still a screen.</summary>
+    static (int X, int Y, int Width, int Height)? LastPlace()
+    {
+        if (Preferences.GetIds(PlaceKey).ToArray() is not [var x, var y, >= MinWidth and < 20000 and var width, >= MinHeight and < 20000 and var height])
+            return null;
+        var title = new SDL_Point { x = (int)(x + width / 2), y = (int)y + 10 };
+        return SDL_GetDisplayForPoint(&title) != 0 ? ((int)x, (int)y, (int)width, (int)height) : null;
+    }
+
+    void RememberPlace()
+    {
+        int x, y, width, height;
+        if (SDL_GetWindowPosition(_window, &x, &y) && SDL_GetWindowSize(_window, &width, &height))
+            Preferences.SetIds(PlaceKey, [x, y, width, height]);
+    }
+
+    /// <summary>As the last time; else as large as the screen allows, at most one pixel a canvas unit.</summary>
     static (int Width, int Height) StartSize()
     {
+        if (LastPlace() is { } place)
+            return (place.Width, place.Height);
         SDL_Rect free;
         var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) ? Math.Min(Screen.MinCanvasHeight, free.h * 0.92f) : Screen.MinCanvasHeight;
         return ((int)(height * Screen.CanvasWidth / Screen.MinCanvasHeight), (int)height);

@@ -43,6 +43,7 @@ public static class StartScene
         ServerIsReady = serverIsReady ?? Task.CompletedTask;
         Game.Current.AtEndOfFrame(() => Task.Run(() => ObjectParser.Prepare(FirstAnswers)));
         Game.Current.Screen.Surroundings = Lawn;
+        KivUtility.TellAddress = url => UIDialogCommon.Tell("ブラウザを開けません", $"次のアドレスをブラウザで開いてください。\n\n{url}");
         var root = UIStage.Open("UIScreenSplash").Owner;
         foreach (var type in Lasting)
             new SceneObject(type.Name, root).AddComponent(type);

@@ -35,6 +35,9 @@ public static class KivUtility
     /// <summary>What opens a web address; the program may put another way in its place.</summary>
     public static Action<string> Browser { get; set; } = StartBrowser;
 
+    /// <summary>Tells the player of an address that did not open.</summary>
+    public static Action<string> TellAddress { get; set; } = _ => { };
+
     /// <summary>There are no applications of these packages on a desktop, so the web address is opened.</summary>
     public static void OpenUrlScheme(string package, string scheme, string url) => OpenUrl(url);
 
@@ -58,6 +61,7 @@ public static class KivUtility
         catch (Win32Exception e)
         {
             Debug.LogError("The browser does not open:", e.Message);
+            TellAddress(url);
         }
     }
 

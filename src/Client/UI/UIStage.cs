@@ -21,6 +21,7 @@ public static class UIStage
         var root = UIRootCanvas.Create();
         game.Scenes.Lasting.Add(root.Owner);
         root.Owner.AddComponent<SoundManager>();
+        root.Owner.AddComponent<Keyboard>();
         var manager = root.Owner.AddComponent<UIManager>();
         manager.startupScene = startupScene;
         foreach (var overlay in Overlays)

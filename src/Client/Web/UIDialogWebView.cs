@@ -37,7 +37,7 @@ public sealed class UIDialogWebView : UIDialog<UIDialogWebView, UIDialogWebView.
     CanvasGroup m_Mask = null!;
     KivButtonEx m_BackButton = null!;
     Text m_Title = null!, m_State = null!;
-    SceneObject m_Ball = null!;
+    SceneObject m_Ball = null!, m_RetryButton = null!;
     public List<MessageResolverBase> m_MessageResolverList = [];
     bool _isFirst = true;
 
@@ -146,6 +146,18 @@ public sealed class UIDialogWebView : UIDialog<UIDialogWebView, UIDialogWebView.
         }
         m_Ball.SetActive(false);
         m_State.Content = Failure;
+        m_RetryButton.SetActive(true);
+    }
+
+    void OnRetry()
+    {
+        m_RetryButton.SetActive(false);
+        m_Ball.SetActive(true);
+        m_State.Content = "読み込み中";
+        if (GetWebViewData() is { url: not "" })
+            m_WebView.Reload();
+        else
+            new MasterUrlDataRequestPacket().Request(_ => LoadPage(GetWebViewData()!), _ => TellFailure()).AddTo(this);
     }
 
     void OnMessage(WebViewMessage message)

@@ -46,6 +46,12 @@ public sealed class WebView : Component
         Show(url);
     }
 
+    public void Reload()
+    {
+        if (_history.Count > 0)
+            Show(_history[^1]);
+    }
+
     public void GoBack()
     {
         if (!CanGoBack)

@@ -12,7 +12,7 @@ namespace Kiv.Engine.Controls;
 /// Shows one of its options, and all of them in a list when it is clicked. The list is copied from a hidden scroll view below
 /// the control, whose content holds one row: a button with a text.
 /// </summary>
-public class Dropdown : Selectable, IPointerClick
+public class Dropdown : Selectable, IPointerClick, IScroll
 {
     readonly Subject<int> _changes = new();
     List<string> m_options = [];
@@ -64,6 +64,13 @@ public class Dropdown : Selectable, IPointerClick
     {
         if (IsInteractable())
             Open();
+    }
+
+    /// <summary>The wheel goes through the options of a closed list.</summary>
+    public void OnScroll(PointerEvent e)
+    {
+        if (IsInteractable() && !IsOpen && e.WheelNotches.Y != 0)
+            Value -= Math.Sign(e.WheelNotches.Y);
     }
 
     public void Open()

@@ -224,8 +224,9 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
                 Replace("\n");
                 return true;
             case Key.Enter or Key.Tab:
+                // What follows is for whoever holds the field.
                 FinishEdit();
-                return true;
+                return false;
             case Key.Backspace:
                 _anchor = low == high ? Step(-1) : _anchor;
                 Replace("");

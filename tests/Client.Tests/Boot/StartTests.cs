@@ -98,7 +98,7 @@ public sealed class StartTests : IDisposable
         _driver.StepSeconds(0.5);
         _driver.Tap("TeamName");
         _driver.Type(" 汐見ランタンズ ");
-        foreach (var (list, year) in new[] { ("Year", "1985"), ("Month", "4"), ("Day", "1") })
+        foreach (var (list, year) in new[] { ("Year", "1985年"), ("Month", "4月"), ("Day", "1日") })
         {
             _driver.Tap(list);
             _driver.StepSeconds(0.5);

@@ -122,6 +122,14 @@ public sealed class HomeScreenTests : Answers
             Press(Key.Escape);
         }
         Assert.Equal("UIScreenHome", Top);
+        Press(Key.Right);
+        Step(30);
+        Assert.Equal(League + 1, Home.PageIndex.Value);
+        while (Top != "UIScreenHome")
+            Press(Key.Enter);
+        Press(Key.Left);
+        Step(30);
+        Assert.Equal(League, Home.PageIndex.Value);
         Press(Key.Escape);
         Assert.Equal("UIDialogCommon", Top);
         Assert.Contains(Home.tail.Owner.GetComponentsInChildren<Text>(), text => text.Content == "ゲームを終了してよろしいですか？");

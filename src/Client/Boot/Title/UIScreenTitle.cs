@@ -117,7 +117,12 @@ public sealed partial class UIScreenTitle : UIScreen
             UIManager.ReqScreen<UIScreenSplash>();
         });
 
-    static void ShowCommunicationError() => ShowError(KivTextConstants.NetworkNotReachable, () => UIManager.ReqScreen<UIScreenSplash>());
+    static void ShowCommunicationError() => UIManager.WhenFree(() => UIDialogCommon.Open(new()
+    {
+        Title = KivTextConstants.DefaultErrorTitle, Description = KivTextConstants.NetworkNotReachable,
+        OkText = "もう一度試す", CloseText = "ゲームを終了",
+        OnClickOk = () => UIManager.ReqScreen<UIScreenSplash>(), OnClickClose = Game.Current.Quit,
+    }));
 
     static void ShowError(string description, Action then) => UIManager.WhenFree(() =>
         UIDialogCommon.Tell(KivTextConstants.DefaultErrorTitle, description)?.onHidden += _ => then());

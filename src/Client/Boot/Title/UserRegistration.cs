@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Kiv.Client.Boot;
 
 /// <summary>The form of a new owner: the team's name and a date of birth.</summary>
@@ -13,9 +11,10 @@ public sealed class UserRegistration : BaseStringChangeDialog
     bool _isPress;
 
     public string teamName => strValueChangeInputField.Text;
-    public string year => m_YearDropdownList.SelectedText;
-    public string month => m_MonthDropdownList.SelectedText;
-    public string day => m_DayDropdownList.SelectedText;
+    // The lists show "1985年", the answer needs the number.
+    public string year => m_YearDropdownList.SelectedText[..^1];
+    public string month => m_MonthDropdownList.SelectedText[..^1];
+    public string day => m_DayDropdownList.SelectedText[..^1];
 
     Dropdown[] Lists => [m_YearDropdownList, m_MonthDropdownList, m_DayDropdownList];
 
@@ -40,7 +39,7 @@ public sealed class UserRegistration : BaseStringChangeDialog
             .Subscribe(_ => ChangeButton()).AddTo(this);
 
         static List<string> Options(string title, int first, int last) =>
-            [title, .. Enumerable.Range(first, last - first + 1).Select(number => number.ToString(CultureInfo.InvariantCulture))];
+            [title, .. Enumerable.Range(first, last - first + 1).Select(number => $"{number}{title}")];
     }
 
     public void ChangeButton() => ShowConfirm(warningState == eWarningState.NotWarning);

@@ -22,6 +22,13 @@ public class KivButtonEx : ButtonEx
         base.OnPointerDown(e);
     }
 
+    /// <summary>As a tap would.</summary>
+    public void Submit()
+    {
+        Sound();
+        ExecuteSubmit();
+    }
+
     protected override void OnAccepted() => Sound();
 
     void Sound() => SoundManager.Instance?.Play(seType, true);
