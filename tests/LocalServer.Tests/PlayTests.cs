@@ -75,7 +75,7 @@ public class PlayTests
             case 11: answer = player.Try(new TrainingShuffleCreateRequestPacket(stock)); break;
             case 12: answer = random.Next(2) == 0 ? player.Try(new TrainingShuffleCompleteRequestPacket(stock))
                 : player.Try(new TrainingShuffleCancelRequestPacket(stock)); break;
-            case 13: answer = player.Try(new TransferEntryRequestPacket(random.Next(1, 5), stock, random.Next(500, 6000))); break;
+            case 13: answer = player.Try(new TransferEntryRequestPacket(random.Next(1, 5), stock, random.Next(50, 900))); break;
             case 14:
                 var market = player.Send(new TransferInfoRequestPacket());
                 var offer = Any(market.marketTransferTeamPlayerList);
@@ -88,7 +88,7 @@ public class PlayTests
                 break;
             case 15: answer = player.Send(new FormationAutoDesignRequestPacket((eDeckCode)random.Next(3), order)); break;
             case 16: answer = player.Try(new FormationCopyRequestPacket((eDeckCode)random.Next(3), (eDeckCode)random.Next(3))); break;
-            case 17: answer = player.Try(new ClubTradeStartRequestPacket(stock, random.Next(500, 6000))); break;
+            case 17: answer = player.Try(new ClubTradeStartRequestPacket(stock, random.Next(50, 900))); break;
             case 18 or 19:
                 var trades = player.Send(new ClubChatReadRequestPacket()).clubChatMessageList.Where(m => m.messageType == (int)eClubMessageTypeCode.TRADE_START).ToList();
                 if (trades.Count == 0) return -1;

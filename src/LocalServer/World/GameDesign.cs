@@ -34,7 +34,7 @@ public static class GameDesign
     public const int ListingSeconds = 6 * 3600, SlotRestSeconds = 1800, MarketSeconds = 3600;
 
     /// <summary>Lowest and highest price by rarity, on the market and in the club alike.</summary>
-    public static readonly (int Min, int Max)[] Prices = [(500, 5_000), (2_000, 20_000), (8_000, 100_000), (30_000, 500_000)];
+    public static readonly (int Min, int Max)[] Prices = [(50, 500), (200, 3_000), (2_000, 30_000), (30_000, 600_000)];
 
     /// <summary>Agent points for a card of the legend agent, by category.</summary>
     public static readonly int[] LegendPrices = [50, 150, 500, 1_500, 800, 2_400];

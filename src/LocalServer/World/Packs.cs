@@ -21,7 +21,18 @@ public sealed record Rates(double Normal, double Rare, double SuperRare, double 
         return [.. chances.Select(c => c * 100 / sum)];
     }
 
-    public Card Draw(GameWorld world, ref Dice dice) => dice.Pick(Cards(world, (eCardRarityCode)dice.Weighted(Chances(world))));
+    /// <summary>The rank first: whom nobody wants does not change how often each comes.</summary>
+    public Card Draw(GameWorld world, ref Dice dice, Predicate<Card>? isWanted = null)
+    {
+        while (true)
+        {
+            var cards = Cards(world, (eCardRarityCode)dice.Weighted(Chances(world)));
+            if (isWanted is not null)
+                cards = [.. cards.Where(card => isWanted(card))];
+            if (cards.Count > 0)
+                return dice.Pick(cards);
+        }
+    }
 }
 
 /// <summary>Several cards in one paper.</summary>

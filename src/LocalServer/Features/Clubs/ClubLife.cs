@@ -159,7 +159,7 @@ public static class ClubLife
             card = TradeRates.Draw(session.World, ref session.Dice);
         while (card.IsDisableTrading);
         var (low, high) = Prices.Range(card.Rarity);
-        var price = (int)Math.Clamp(Prices.Fair(card.Rarity) * (.6 + session.Dice.Real() * .8), low, high) / 100 * 100;
+        var price = (int)Math.Clamp(Prices.Fair(card.Rarity) * (.95 + session.Dice.Real() * .6), low, high) / 10 * 10;
         var sequence = chat.LastSequence + 1;
         ClubTrades.Offer(session, chat, TeamFaces.Of(session, rival.Id),
             new OwnedCard { Id = rival.Id * 1_000_000L + sequence, CardId = card.Id, Skills = GameWorld.DrawSkills(card, ref session.Dice) },

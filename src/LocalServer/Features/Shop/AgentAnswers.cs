@@ -30,21 +30,24 @@ public static class AgentAnswers
         return new AgentResponseEntity
         {
             agentId = agent.Id, agentName = agent.Name, description = agent.Description, agentType = (int)agent.Type,
-            crystal = agent.Crystal, gold = agent.Gold, reCrystal = -1, reGold = -1,
+            crystal = agent.Crystal, gold = agent.Gold, reCrystal = agent.ReCrystal, reGold = -1,
             useLimit = agent.UseLimit,
             agentResetType = (int)(agent.Type == eAgentTypeCode.LEGEND ? eAgentResetTypeCode.SEASON : eAgentResetTypeCode.NONE),
             listUpNumber = agent.ListUp,
-            iconImageId = agent.Id, bannerImageId = agent.Id, agentPoint = agent.Points,
-            agentStepPlayerList = slots > 0 ? [CardRates.Of(session.World, agent.Rates, slots)] : [],
+            iconImageId = PortraitOf(agent), bannerImageId = agent.Id, agentPoint = agent.Points,
+            agentStepPlayerList = slots > 0 ? CardRates.Steps(session.World, agent, slots) : [],
             agentStatus = (int)(deal.Candidates.Count > 0 ? eAgentStatusCode.LIST_UP : eAgentStatusCode.NONE),
             agentPlayerList = Players(session.World, deal.Candidates), count = deal.Count,
-            startTime = session.Now - 86400, listupEndTime = end, signEndTime = end, listUpNumberResetTime = reset,
+            startTime = agent.Type == eAgentTypeCode.OTHERS ? JapaneseTime.StartOf(session.Today) : session.Now - LongTime, listupEndTime = end, signEndTime = end, listUpNumberResetTime = reset,
             bannerURL = $"{session.Services.Address}picture/agent/{agent.Picture}",
             step = deal.Step, sortOrder = agent.Id, totalRequestCount = deal.Requests, itemId = -1,
             packAgentImageURL = isPack ? $"{session.Services.Address}picture/pack/{Packs.Standard}" : "",
             packName = isPack ? Packs.Find(Packs.Standard).Name : "",
         };
     }
+
+    /// <summary>The game has ten scouts' portraits; the clubs share those that the standing ones leave.</summary>
+    static int PortraitOf(Agent agent) => agent.Id switch { < Agents.FirstClub => agent.Id, Agents.Tutorial => 0, _ => 5 + agent.Id % 5 };
 
     public static List<AgentPlayerResponseEntity> Players(GameWorld world, IEnumerable<OwnedCard> cards) =>
         [.. cards.Select(c => new AgentPlayerResponseEntity

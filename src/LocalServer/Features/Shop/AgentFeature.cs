@@ -26,8 +26,7 @@ public static class AgentFeature
             skillBonusUltraRareLearnScopeType = (int)eSkillLearnScopeTypeCode.LIMIT_INCLUDE,
         });
         on.Handle<ShopLegendAgentSignRequestPacket, ShopLegendAgentSignResponsePacket>(SignLegend);
-        // Signings never offer to share: a reward for posting would need somewhere to post.
-        on.Handle<SnsShareRequestPacket, SnsShareResponsePacket>((_, session) => new() { teamAccount = TeamAnswers.Account(session.Team) });
+        on.Handle<SnsShareRequestPacket, SnsShareResponsePacket>(Sharing.Reward);
     }
 
     public static void Pay(Team team, int crystals, int gold)
@@ -56,20 +55,27 @@ public static class AgentFeature
 
     static void FindCandidates(Session session, Team team, Agent agent, ShopBook.Deal deal)
     {
-        Pay(team, agent.Crystal, agent.Gold);
+        Pay(team, agent.IsStepped && deal.Step > 0 ? agent.ReCrystal : agent.Crystal, agent.Gold);
         // Everybody on the list is somebody else, and at first nobody whom the team already has.
         var known = agent.Id == Agents.Tutorial ? team.Roster.Concat(team.Stock).Select(c => session.World.Card(c.CardId).Person.Id)
             .ToHashSet() : [];
         deal.Candidates.Clear();
-        while (deal.Candidates.Count < agent.ListUp)
-        {
-            var card = agent.Rates.Draw(session.World, ref session.Dice);
-            if (known.Add(card.Person.Id))
-                deal.Candidates.Add(Squad.Make(team, card, GameWorld.DrawSkills(card, ref session.Dice),
-                session.Now));
-        }
+        foreach (var card in Draw(session.World, agent, known, ref session.Dice))
+            deal.Candidates.Add(Squad.Make(team, card, GameWorld.DrawSkills(card, ref session.Dice), session.Now));
         deal.Step++;
         deal.Requests++;
+    }
+
+    /// <summary>Nobody twice, and nobody of those who are known.</summary>
+    public static List<Card> Draw(GameWorld world, Agent agent, HashSet<int> known, ref Dice dice)
+    {
+        var cards = new List<Card>();
+        while (cards.Count < agent.ListUp)
+        {
+            cards.Add(agent.Rates.Draw(world, ref dice, card => !known.Contains(card.Person.Id)));
+            known.Add(cards[^1].Person.Id);
+        }
+        return cards;
     }
 
     static ShopAgentSignResponsePacket Sign(ShopAgentSignRequestPacket request, Session session)
@@ -90,6 +96,7 @@ public static class AgentFeature
             normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal), premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium),
             legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend),
             specialAgentList = AgentAnswers.Special(session), agentId = agent.Id, agentPoint = team.AgentPoint, agentType = (int)agent.Type,
+            snsShare = Sharing.Offer(session, card.CardId),
             teamStockPlayerList = TeamAnswers.Stock(session.World, team), signTeamStockPlayer = TeamAnswers.StockCard(session.World, card),
         };
     }
@@ -133,7 +140,7 @@ public static class AgentFeature
             agentPoint = team.AgentPoint, normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal),
             premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium), legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend),
             specialAgentList = AgentAnswers.Special(session), teamStockPlayerList = TeamAnswers.Stock(session.World, team),
-            signTeamStockPlayer = TeamAnswers.StockCard(session.World, card),
+            signTeamStockPlayer = TeamAnswers.StockCard(session.World, card), snsShare = Sharing.Offer(session, card.CardId),
         };
     }
 }

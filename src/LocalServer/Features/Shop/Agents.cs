@@ -10,7 +10,13 @@ namespace Kiv.LocalServer.Features.Shop;
 /// <param name="UseLimit">Signings in one period, -1 for any number. 0 would read as sold out.</param>
 /// <param name="Points">Agent points for each signing.</param>
 public sealed record Agent(int Id, eAgentTypeCode Type, string Name, string Description, int Crystal, int Gold, int ListUp, int UseLimit,
-    int Points, Rates Rates, string Picture);
+    int Points, Rates Rates, string Picture)
+{
+    /// <summary>Crystals for other candidates in place of those who wait; -1 asks the full price again.</summary>
+    public int ReCrystal { get; init; } = -1;
+
+    public bool IsStepped => ReCrystal >= 0;
+}
 
 public static class Agents
 {
@@ -23,7 +29,7 @@ public static class Agents
             new(76, 21.5, 2.4, .1, 0), "normal"),
         new(Legend, eAgentTypeCode.LEGEND, "レジェンドエージェント", "エージェントポイントで、好きな選手を指名して契約できます。", 0, 0, 0, 5, 0, new(0, 0, 0, 100, 0), "legend"),
         new(Premium, eAgentTypeCode.PREMIUM, "プレミアムエージェント", "R以上の候補4人から1人を選べる、腕利きのエージェント。", 80, 0, 4, -1, 10, new(0, 82, 16, 1.9, .1),
-            "premium"),
+            "premium") { ReCrystal = 60 },
         new(Pack, eAgentTypeCode.PACK_AGENT, "選手パック", "選手カード5枚入りのパックを購入できます。", 0, 4_000, 0, -1, 5, Packs.Find(Packs.Standard).Rates,
             "pack"),
         new(Tutorial, eAgentTypeCode.PREMIUM, "新入団エージェント", "新しいオーナーのための特別なエージェント。4人の候補から1人を選びましょう。", 0, 0, 4, 1, 0, new(0, 55, 42, 3, 0),
@@ -37,7 +43,7 @@ public static class Agents
     static Agent ClubScout(int club) =>
         new(FirstClub + club, eAgentTypeCode.OTHERS, $"{ModelClubs.All[club].Short}スカウト",
         $"{ModelClubs.All[club].Name}の選手だけを紹介する、今日限りのスカウト。",
-        60, 0, 4, 3, 10, new(0, 82, 16, 1.9, .1) { Club = ModelClubs.All[club].Code }, $"{FirstClub + club}");
+        60, 0, 4, 3, 10, new(0, 82, 16, 1.9, .1) { Club = ModelClubs.All[club].Code }, $"{FirstClub + club}") { ReCrystal = 45 };
 
     public static Agent Find(Session session, int id) =>
         Standing.Concat(Today(session)).FirstOrDefault(a => a.Id == id)
@@ -61,6 +67,8 @@ public sealed class ShopBook : TeamDocument, IDocument
     public Dictionary<int, Deal> Deals { get; set; } = [];
     public Dictionary<int, int> GoldBought { get; set; } = [];
     public int GoldDay { get; set; }
+    /// <summary>When a card was last shown to friends.</summary>
+    public int SharedDay { get; set; } = -1;
 
     public static ShopBook Of(Session session) => session.Documents.OfTeam<ShopBook>(session.Team.Id);
 

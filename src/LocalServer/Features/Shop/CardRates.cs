@@ -7,18 +7,22 @@ namespace Kiv.LocalServer.Features.Shop;
 /// <summary>Which cards can come out of a draw, and how often. The same rates always give the same record, so it is made once.</summary>
 public static class CardRates
 {
-    static readonly ConditionalWeakTable<GameWorld, Dictionary<(Rates, int), AgentStepPlayerResponseEntity>> Made = [];
+    static readonly ConditionalWeakTable<GameWorld, Dictionary<(Rates, int, int, int), AgentStepPlayerResponseEntity>> Made = [];
 
-    public static AgentStepPlayerResponseEntity Of(GameWorld world, Rates rates, int slots)
+    /// <summary>The first request and those after it, where they differ in price.</summary>
+    public static List<AgentStepPlayerResponseEntity> Steps(GameWorld world, Agent agent, int slots) =>
+        agent.IsStepped ? [Of(world, agent.Rates, slots, 0, 0), Of(world, agent.Rates, slots, 1)] : [Of(world, agent.Rates, slots)];
+
+    public static AgentStepPlayerResponseEntity Of(GameWorld world, Rates rates, int slots, int minStep = 0, int maxStep = -1)
     {
         var known = Made.GetOrCreateValue(world);
-        if (known.TryGetValue((rates, slots), out var step))
+        if (known.TryGetValue((rates, slots, minStep, maxStep), out var step))
             return step;
         var chances = rates.Chances(world);
         List<int> Ids(eCardRarityCode rarity) => chances[(int)rarity] > 0 ? [.. rates.Cards(world, rarity).Select(c => c.Id)] : [];
-        return known[(rates, slots)] = new AgentStepPlayerResponseEntity
+        return known[(rates, slots, minStep, maxStep)] = new AgentStepPlayerResponseEntity
         {
-            minStep = 0, maxStep = -1, precaution = "提供割合は小数点以下を四捨五入して表示しています。",
+            minStep = minStep, maxStep = maxStep, precaution = "提供割合は小数点第4位を四捨五入して表示しています。",
             normalPlayerIdList = Ids(eCardRarityCode.NORMAL), rarePlayerIdList = Ids(eCardRarityCode.RARE),
             superRarePlayerIdList = Ids(eCardRarityCode.SUPER_RARE),
             ultraRarePlayerIdList = Ids(eCardRarityCode.ULTRA_RARE), lpPlayerIdList = Ids(eCardRarityCode.LP),

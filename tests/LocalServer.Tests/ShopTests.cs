@@ -1,0 +1,186 @@
+using Kiv.LocalServer.Features.Market;
+using Kiv.LocalServer.Features.Shop;
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Tests;
+
+public class ShopTests
+{
+    static readonly GameWorld World = new();
+
+    [Theory]
+    [InlineData(Agents.Normal)]
+    [InlineData(Agents.Premium)]
+    public void Candidates_come_as_often_as_the_rates_say(int agentId)
+    {
+        using var server = new TestServer();
+        var shop = server.NewPlayer().Send(new ShopInfoRequestPacket());
+        var shown = (agentId == Agents.Normal ? shop.normalAgent : shop.premiumAgent).agentStepPlayerList[^1].agentSlotList.Single();
+        var agent = Agents.Standing.First(agent => agent.Id == agentId);
+        var (drawn, all, dice) = (new int[5], 0, new Dice(3));
+        while (all < 100_000)
+            foreach (var card in AgentFeature.Draw(World, agent, [], ref dice))
+            {
+                drawn[(int)card.Rarity]++;
+                all++;
+            }
+        float[] rates = [shown.normalRate, shown.rareRate, shown.superRareRate, shown.ultraRareRate, shown.lpRareRate];
+        for (var rank = 0; rank < rates.Length; rank++)
+        {
+            var share = rates[rank] / 100.0;
+            // Four deviations: once in 15,000 tries by chance.
+            Assert.InRange(drawn[rank] / (double)all, share - 4 * Math.Sqrt(share * (1 - share) / all), share + 4 * Math.Sqrt(share * (1 - share) / all));
+        }
+    }
+
+    /// <summary>Signing or opening cards for gold and selling the best of them pays back a good part, never all.</summary>
+    [Fact]
+    public void Trading_is_no_machine_for_gold()
+    {
+        var agent = Agents.Standing.First(agent => agent.Id == Agents.Normal);
+        var pack = Packs.Find(Packs.Standard);
+        var dice = new Dice(11);
+        const int Tries = 40_000;
+        double signed = 0, opened = 0;
+        for (var i = 0; i < Tries; i++)
+        {
+            signed += AgentFeature.Draw(World, agent, [], ref dice).Max(card => BestSale(card.Rarity));
+            for (var card = 0; card < pack.Cards; card++)
+                opened += BestSale(pack.Rates.Draw(World, ref dice).Rarity);
+        }
+        Assert.InRange(signed / Tries / agent.Gold, 0.4, 0.85);
+        Assert.InRange(opened / Tries / Agents.Standing.First(agent => agent.Id == Agents.Pack).Gold, 0.4, 0.85);
+    }
+
+    /// <summary>What a seller can expect at the price that brings him most.</summary>
+    static double BestSale(eCardRarityCode rarity)
+    {
+        var (low, high) = Prices.Range(rarity);
+        return Enumerable.Range(0, 101).Select(step => low + (high - low) * step / 100).Max(price => price * Prices.Demand(rarity, price));
+    }
+
+    [Fact]
+    public void Asking_again_costs_less_until_somebody_has_signed()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        player.Send(new MailAcquireRequestPacket(-1));
+        int Spent(Action act)
+        {
+            var before = Crystals(player);
+            act();
+            return before - Crystals(player);
+        }
+        var scout = player.Send(new ShopInfoRequestPacket()).premiumAgent;
+        Assert.Equal(scout.crystal, Spent(() => player.Send(new ShopAgentListUpRequestPacket(scout.agentId))));
+        ShopAgentListUpResponsePacket again = null!;
+        Assert.Equal(scout.reCrystal, Spent(() => again = player.Send(new ShopAgentListUpRequestPacket(scout.agentId))));
+        var signed = player.Send(new ShopAgentSignRequestPacket(scout.agentId, again.agentPlayerList[0].uniquePlayerId));
+        Assert.Equal((again.agentPlayerList[0].uniquePlayerId, 0), (signed.signTeamStockPlayer.uniquePlayerId, signed.premiumAgent.step));
+    }
+
+    [Fact]
+    public void Showing_a_new_card_to_friends_pays_once_a_day()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        var card = player.Send(new TeamInfoRequestPacket()).fielderTeamPlayerList[0].playerId;
+        var before = Crystals(player);
+        Assert.True(player.Send(new SnsShareRequestPacket(1, 0, card)).receivingReward);
+        Assert.False(player.Send(new SnsShareRequestPacket(1, 0, card)).receivingReward);
+        Assert.Equal(5, Crystals(player) - before);
+        server.Wait(TimeSpan.FromDays(1));
+        player.Send(new LoginRequestPacket());
+        Assert.True(player.Send(new SnsShareRequestPacket(1, 0, card)).receivingReward);
+    }
+
+    /// <summary>Buys, opens, signs, offers and collects at random. Some answers get lost and are asked for again, and the server is killed now and then.</summary>
+    [Fact]
+    public void Gold_and_cards_add_up_after_five_hundred_deals()
+    {
+        using var server = new TestServer(options => options with { WeekLength = TimeSpan.FromHours(4) });
+        var player = server.NewPlayer();
+        player.Send(new MailAcquireRequestPacket(-1));
+        var random = new Random(9);
+        var (gold, stock, packs) = (Gold(player), Stock(player).Count, Packets(player));
+        var (deals, sales) = (0, 0);
+        for (var round = 0; round < 500; round++)
+        {
+            Deal();
+            if (round % 50 == 49)
+                server.Restart();
+            Assert.Equal((gold, stock, packs), (Gold(player), Stock(player).Count, Packets(player)));
+            if (round % 5 != 0)
+                continue;
+            // Matches are played meanwhile, and paid.
+            server.Wait(TimeSpan.FromMinutes(random.Next(60)));
+            player.Send(new LoginRequestPacket());
+            gold = Gold(player);
+        }
+        Assert.True(deals > 100 && sales > 3, $"{deals} deals, {sales} sales");
+
+        void Deal()
+        {
+            var market = player.Send(new TransferInfoRequestPacket());
+            // A sold card leaves the stock as soon as the market is looked at.
+            stock = Stock(player).Count;
+            switch (random.Next(7))
+            {
+                case 0 when Twice(new ShopAgentListUpRequestPacket(Agents.Normal)) is { } listed:
+                    gold -= 1_500;
+                    if (Twice(new ShopAgentSignRequestPacket(Agents.Normal, listed.agentPlayerList[0].uniquePlayerId)) is not null)
+                        stock++;
+                    break;
+                case 1 when Twice(new ShopPackAgentBuyRequestPacket(Agents.Pack, 1)) is not null:
+                    (gold, packs) = (gold - 4_000, packs + 1);
+                    break;
+                case 2 when Twice(new PackBoxOpenRequestPacket(Packs.Standard, 1)) is not null:
+                    (stock, packs) = (stock + 5, packs - 1);
+                    break;
+                case 3 when Twice(new ShopGoldBuyRequestPacket(1)) is { } bought:
+                    gold += bought.gold + bought.bonusGold;
+                    break;
+                case 4:
+                    var offer = market.marketTransferTeamPlayerList[random.Next(8)];
+                    if (Twice(new TransferSignRequestPacket(offer.teamId, offer.slotId, offer.uniquePlayerId)) is not null)
+                        (gold, stock) = (gold - offer.price - offer.fee, stock + 1);
+                    break;
+                case 5 when Stock(player) is { Count: > 0 } cards:
+                    var card = cards[random.Next(cards.Count)];
+                    Twice(new TransferEntryRequestPacket(random.Next(1, 3), card.uniquePlayerId, Prices.Range(World.Card(card.playerId).Rarity).Min));
+                    break;
+                default:
+                    foreach (var own in market.transferTeamPlayerList)
+                    {
+                        if (Twice(new TransferWithdrawRequestPacket(own.slotId, own.uniquePlayerId)) is not null)
+                        {
+                            gold += own.price;
+                            sales++;
+                        }
+                        player.Try(new TransferClearRequestPacket(own.slotId));
+                    }
+                    break;
+            }
+        }
+
+        TResponse? Twice<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request)
+            where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new()
+        {
+            var key = Guid.NewGuid().ToString();
+            var answer = player.Try(request, key);
+            if (random.Next(3) == 0)
+                answer = player.Try(request, key);
+            if (answer.info.code != 0)
+                return null;
+            deals++;
+            return answer;
+        }
+    }
+
+    static int Crystals(TestPlayer player) => player.Send(new HomeRequestPacket()).teamAccount is var purse ? purse.crystalFreeAmount + purse.crystalPayAmount : 0;
+    static int Gold(TestPlayer player) => player.Send(new HomeRequestPacket()).teamAccount is var purse ? purse.goldFreeAmount + purse.goldPayAmount : 0;
+    static int Packets(TestPlayer player) => player.Send(new HomeRequestPacket()).packBoxResponseEntityList.Where(pile => pile.packId == Packs.Standard).Sum(pile => pile.amount);
+    static List<TeamStockPlayerResponseEntity> Stock(TestPlayer player) =>
+        [.. player.Send(new TeamInfoRequestPacket()).teamStockPlayerList.Where(card => card.uniquePlayerId > 0)];
+}
