@@ -2,10 +2,12 @@ using BenchmarkDotNet.Running;
 using Kiv.Benchmarks;
 
 // dotnet run -c Release --project benchmarks -- --filter '*'
-// dotnet run -c Release --project benchmarks -- swipe (or: lineup)
+// dotnet run -c Release --project benchmarks -- swipe (or: lineup, match, match long)
 if (args is ["swipe"])
     HomeSwipe.Run();
 else if (args is ["lineup"])
     LineupDrag.Run();
+else if (args is ["match", ..])
+    MatchPlay.Run(isLong: args.Length > 1);
 else
     BenchmarkSwitcher.FromAssembly(System.Reflection.Assembly.GetExecutingAssembly()).Run(args);

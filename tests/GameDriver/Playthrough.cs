@@ -89,7 +89,7 @@ public sealed class Playthrough : IDisposable
             || $"{played.HitTypeCode}".StartsWith(kind) || $"{played.OutTypeCode}".StartsWith(kind);
     }
 
-    void PlayPractice()
+    public void PlayPractice()
     {
         var series = RegularSeriesDataModel.RegularSeriesCollection[0];
         var opponent = series.HomeTeamId == TeamDataModel.TeamId ? series.AwayTeamId : series.HomeTeamId;

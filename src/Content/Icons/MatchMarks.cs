@@ -51,8 +51,8 @@ static class MatchMarks
     /// <summary>160 × 240, standing crosswise.</summary>
     public static void Bats(Pen pen)
     {
-        Gear.Bat(pen, 134, 226, 250, -118, "#c99a5c");
-        Gear.Bat(pen, 30, 226, 250, -62, "#1d1f25");
+        Gear.Bat(pen, 124, 206, 214, -118, "#c99a5c");
+        Gear.Bat(pen, 36, 206, 214, -62, "#1d1f25");
     }
 
     /// <summary>White, to be tinted; 300 × 48.</summary>

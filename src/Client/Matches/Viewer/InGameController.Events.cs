@@ -140,7 +140,7 @@ public sealed partial class InGameController
         var state = played.HalfInningCode == eHalfInningCode.TOP ? "ScoreGet_Start_Left" : "ScoreGet_Start_Right";
         effectManager.Play(InGameEffectManager.eEffectId.ScoreGet, WithScores(Say(played, state), Replay.ScoreBefore(eventDataIndex), after), () =>
         {
-            scoreBoard.SetScore(after, false);
+            scoreBoard.SetScore(after, false, isNews: true);
             CompleteEventAnimationCallback();
         });
     }
@@ -180,7 +180,7 @@ public sealed partial class InGameController
 
     void Change(MatchDetailEventResponseEntity played)
     {
-        scoreBoard.SetScore(Replay!.ScoreAfter(eventDataIndex), false);
+        scoreBoard.SetScore(Replay!.ScoreAfter(eventDataIndex), false, isNews: true);
         playerPartsLeft.Leave();
         playerPartsRight.Leave();
         ColumnOf(played.TeamId).Leave();

@@ -129,7 +129,7 @@ public sealed partial class InGameController : Component
             eventIndex > 0 && played.EventId is not (eGameEventId.PlayballStart or eGameEventId.PlayballEnd));
         countBoard.SetInning(GetInningText(played.InningCode, played.HalfInningCode));
         countBoard.SetCount(played.StrikeCount, played.BallCount, played.OutCount);
-        runnerToggleGroup.maskValue = played.RunnerMask;
+        runnerToggleGroup.Light(played.RunnerMask);
 
         EventCommandExec(played);
         SettingButtons();

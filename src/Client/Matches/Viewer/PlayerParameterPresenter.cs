@@ -11,6 +11,8 @@ public sealed class PlayerParameterPresenter : Component
     public AtlasImage? conditionImage, PositionImage;
     public Text? nameText, battingOrderText, dominantArmText, seasonPerformanceText, rateTitleText, rateText;
     public SceneObject? battingOrderPlate;
+    /// <summary>The family name, and all figures in one line.</summary>
+    public bool isBrief;
     public List<PlayerSkillParts> skillList = [];
     public List<Text> playPerformanceText = [];
     public List<CompositeToggle> playPerformanceBgToggle = [];
@@ -49,7 +51,9 @@ public sealed class PlayerParameterPresenter : Component
         var isPitcher = MatchReplay.IsPitcher(player.Player);
         playerIcon?.SetDisplayData(master, isMyTeam, null, false, false, false);
         conditionImage?.spriteName = ConvertFromDefine.GetConditionSpriteName(entity.CondCode) ?? "";
-        nameText?.Content = KivDataUtility.GetLicenceCheckPlayerDisplayName1(entity.PlayerId, isMyTeam);
+        nameText?.Content = isBrief
+            ? KivDataUtility.GetLicenceCheckPlayerDisplayName3(entity.PlayerId, isMyTeam)
+            : KivDataUtility.GetLicenceCheckPlayerDisplayName1(entity.PlayerId, isMyTeam);
         dominantArmText?.Content = isPitcher
             ? ConvertFromDefine.GetPitchingDominantArmName(master.PitchHandedTypeCode)
             : ConvertFromDefine.GetBattingDominantArmName(master.HitHandedTypeCode);
@@ -57,12 +61,13 @@ public sealed class PlayerParameterPresenter : Component
         battingOrderPlate?.SetActive(!isPitcher);
         battingOrderText?.Content = $"{(int)player.Order % MatchReplay.Innings + 1}";
         rateTitleText?.Content = isPitcher ? "防御率" : "打率";
-        rateText?.Content = isPitcher
+        var rate = isPitcher
             ? GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(entity.StartPitcherEr, entity.StartPitcherIp))
             : GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(entity.StartFielderH, entity.StartFielderAb));
+        rateText?.Content = rate;
         seasonPerformanceText?.Content = isPitcher
             ? $"{entity.StartPitcherW}勝{entity.StartPitcherL}敗{entity.StartPitcherSv}S"
-            : $"{entity.StartFielderHr}本塁打";
+            : isBrief ? $"{rate} {entity.StartFielderHr}本" : $"{entity.StartFielderHr}本塁打";
         for (var i = 0; i < skillList.Count; i++)
         {
             var skill = i < entity.SkillIdList.Count ? MasterDataModelUtility.GetSkillMasterById(entity.SkillIdList[i]) : null;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kiv.Client.Assets;
 using Kiv.Protocol;
 
@@ -16,11 +17,13 @@ public sealed class ScoreBoard : Component
 
     /// <param name="scoreArray">A row for each side; -1 is drawn empty.</param>
     /// <param name="playBallEnd">Marks a last half inning that was not played, or not to its end.</param>
-    public void SetScore(int[][] scoreArray, bool playBallEnd)
+    /// <param name="isNews">What changes is to be noticed.</param>
+    public void SetScore(int[][] scoreArray, bool playBallEnd, bool isNews = false)
     {
         for (var side = 0; side < scoreTeamList.Count; side++)
             for (var cell = 0; cell < scoreArray[side].Length; cell++)
-                scoreTeamList[side].SetScore(cell, scoreArray[side][cell]);
+                if (scoreTeamList[side].SetScore(cell, scoreArray[side][cell]) && isNews)
+                    scoreTeamList[side].scorePartsList[cell].scoreText.Rect.Pop();
         if (!playBallEnd)
             return;
         const int last = MatchReplay.Innings - 1;
@@ -46,13 +49,9 @@ public sealed class ScoreTeam : Component
     public Image teamLogoImage = null!;
     public List<ScoreParts> scorePartsList = [];
 
-    public void SetScore(int cell, int score) => SetScore(cell, score < 0 ? "" : $"{score}");
-
-    public void SetScore(int cell, string text)
-    {
-        if (cell < scorePartsList.Count)
-            scorePartsList[cell].SetScore(text);
-    }
+    /// <summary>Whether the tile showed something else.</summary>
+    public bool SetScore(int cell, int score) => SetScore(cell, score < 0 ? "" : $"{score}");
+    public bool SetScore(int cell, string text) => cell < scorePartsList.Count && scorePartsList[cell].SetScore(text);
 }
 
 /// <summary>A tile of the board.</summary>
@@ -61,7 +60,13 @@ public sealed class ScoreParts : Component
     public Text scoreText = null!;
     public SceneObject selectedImage = null!;
 
-    public void SetScore(string text) => scoreText.Content = text;
+    public bool SetScore(string text)
+    {
+        var isNew = scoreText.Content != text;
+        scoreText.Content = text;
+        return isNew;
+    }
+
     public void Selected(bool enabledFlag) => selectedImage.SetActive(enabledFlag);
 }
 
@@ -71,8 +76,33 @@ public sealed class CountBoard : Component
     public CompositeToggleGroup toggleBallCount = null!, toggleStrikeCount = null!, toggleOutCount = null!;
     public Text textInning = null!;
 
-    public void SetCount(int strikeCnt, int ballCnt, int outCnt) =>
-        (toggleStrikeCount.countValue, toggleBallCount.countValue, toggleOutCount.countValue) = (strikeCnt, ballCnt, outCnt);
+    public void SetCount(int strikeCnt, int ballCnt, int outCnt)
+    {
+        toggleStrikeCount.Light((1 << strikeCnt) - 1);
+        toggleBallCount.Light((1 << ballCnt) - 1);
+        toggleOutCount.Light((1 << outCnt) - 1);
+    }
 
     public void SetInning(string inningTxt) => textInning.Content = inningTxt;
+}
+
+static class Lamps
+{
+    const float PopTime = 0.4f;
+
+    /// <summary>Each bit is a lamp; those that go on are noticed.</summary>
+    public static void Light(this CompositeToggleGroup lamps, int mask)
+    {
+        var news = mask & ~Math.Max(0, lamps.maskValue);
+        lamps.maskValue = mask;
+        for (var i = 0; i < lamps.groupedToggles.Count; i++)
+            if ((news >> i & 1) == 1)
+                lamps.groupedToggles[i].Rect.Pop();
+    }
+
+    public static void Pop(this RectTransform rect)
+    {
+        rect.Scale = new(1.5f, 1.5f, 1);
+        Game.Current.Tweens.Scale(rect, Vector3.One, PopTime).SetEase(Ease.OutBack);
+    }
 }

@@ -1,0 +1,166 @@
+using System.Globalization;
+using Kiv.Client.Data;
+using Kiv.Client.Matches;
+using Kiv.Client.Tests.Home;
+using Kiv.Client.UI;
+using Kiv.Engine.Drawing;
+using Kiv.Engine.Scenes;
+using Kiv.Engine.Typography;
+using Kiv.GameDriver;
+using Kiv.Protocol;
+using Xunit;
+
+namespace Kiv.Client.Tests.Matches;
+
+/// <summary>Practice matches from the game's own server, watched in every way. KIV_MATCHES sets how many are jumped through.</summary>
+public sealed class MatchViewerTests : OwnTime
+{
+    static readonly int Matches = int.Parse(Environment.GetEnvironmentVariable("KIV_MATCHES") ?? "36", CultureInfo.InvariantCulture);
+
+    readonly InGameController _viewer;
+
+    public MatchViewerTests() : base(TimeSpan.FromMinutes(60))
+    {
+        _game.WatchMatch();
+        Driver.WaitFor("UIDialogOpenMatchPerformance");
+        _viewer = Driver.Find<InGameController>("Game");
+        for (; _viewer.eventDataIndex < 0; Driver.StepSeconds(0.5))
+            (UIManager.currentScreen?.tail as UIDialogOpenMatchPerformance)?.Close();
+    }
+
+    Driver Driver => _game.Driver;
+    bool IsAtEnd => _viewer.autoModeType == InGameController.eAutoMode.Invalid;
+
+    /// <summary>Until the event has been told, without a picture for each frame.</summary>
+    void Settle()
+    {
+        for (var i = 0; i < 7; i++)
+            Driver.Game.Step(0.4);
+    }
+
+    /// <summary>Every text and lamp that can be seen, the board's included.</summary>
+    string Look()
+    {
+        return string.Join('|', Seen(Driver.Find("Stage"), 1));
+
+        static IEnumerable<string> Seen(SceneObject at, float opacity)
+        {
+            opacity *= at.GetComponent<CanvasGroup>()?.Alpha ?? 1;
+            if (!at.ActiveInHierarchy || opacity < 0.01f)
+                yield break;
+            if (at.GetComponent<Text>() is { } text)
+                yield return text.Content;
+            if (at.Name is "Lamp" or "Base")
+                yield return at.GetComponent<AtlasImage>()!.spriteName;
+            foreach (var below in at.Children.SelectMany(child => Seen(child, opacity)))
+                yield return below;
+        }
+    }
+
+    string[] Tiles(int side) => [.. _viewer.scoreBoard.scoreTeamList[side].scorePartsList.Select(tile => tile.scoreText.Content)];
+
+    [Fact]
+    public void After_any_jump_everything_looks_as_if_one_had_watched_all_along()
+    {
+        // Substitutions are what a jump could forget.
+        while (_viewer.Replay!.Events.Count(played => played.EventId == eGameEventId.PinchHitter) < 4)
+            _viewer.Replay = Next().Replay;
+        var looks = new List<string>();
+        for (var i = 0; i <= _viewer.Replay.LastIndex; i++)
+        {
+            _viewer.EventUpdate(i);
+            Settle();
+            looks.Add(Look());
+        }
+        Assert.Contains("試合", Driver.Find("Commentary").GetComponentInChildren<Text>()!.Content);
+
+        var dice = new Random(4);
+        Action[] jumps = [_viewer.OnClickPlayPrevButton, _viewer.OnClickPlayRewindButton, _viewer.OnClickPlayFastButton, _viewer.OnClickPlayNextScreenButton];
+        for (var i = 0; i < 120; i++)
+        {
+            if (i % 10 == 0)
+                _viewer.EventUpdate(dice.Next(looks.Count));
+            var from = _viewer.eventDataIndex;
+            var jump = jumps[dice.Next(jumps.Length)];
+            jump();
+            if (dice.Next(2) == 0)
+                Driver.Step(dice.Next(30));
+            Settle();
+            Assert.True(looks[_viewer.eventDataIndex] == Look(), $"{jump.Method.Name} from {from} to {_viewer.eventDataIndex}:\n{looks[_viewer.eventDataIndex]}\n{Look()}");
+        }
+    }
+
+    [Fact]
+    public void The_board_ends_with_the_servers_score_whatever_was_jumped_over()
+    {
+        var dice = new Random(5);
+        for (var match = 0; match < Matches; match++)
+        {
+            var (replay, score) = Next();
+            _viewer.Replay = replay;
+            _viewer.EventUpdate(0);
+            for (var i = 0; i < 40 && !IsAtEnd; i++)
+            {
+                Action[] jumps = [_viewer.OnClickPlayFastButton, _viewer.OnClickPlayPrevButton, _viewer.OnClickPlayRewindButton, _viewer.OnClickPlayNextScreenButton, _viewer.OnClickPlayAutoButton];
+                jumps[dice.Next(jumps.Length)]();
+                Driver.Game.Step(dice.NextDouble());
+            }
+            while (!IsAtEnd)
+                _viewer.OnClickPlayFastButton();
+
+            var (away, home) = (score.MatchScoreBoard.AwayScoreList, score.MatchScoreBoard.HomeScoreList);
+            var last = home[..8].Sum() > away.Sum() ? "X" : home.Sum() > away.Sum() ? $"{home[8]}X" : $"{home[8]}";
+            Assert.Equal([.. away.Select(runs => $"{runs}"), $"{away.Sum()}"], Tiles(0)[..10]);
+            Assert.Equal([.. home[..8].Select(runs => $"{runs}"), last, $"{home.Sum()}"], Tiles(1)[..10]);
+            Assert.Equal(Hits(score.AwayMatchTeamResult), Tiles(0)[MatchReplay.Hits]);
+            Assert.Equal(Hits(score.HomeMatchTeamResult), Tiles(1)[MatchReplay.Hits]);
+        }
+
+        static string Hits(MatchTeamResultResponseEntity team) => $"{team.MatchFielderPlayerResultList.Sum(player => player.h)}";
+    }
+
+    [Fact]
+    public void A_match_plays_itself_to_the_end_and_leaves_the_game_at_its_own_speed()
+    {
+        _viewer.OnClickPlayAutoButton();
+        _viewer.OnClickPlayAutoButton();
+        Assert.Equal(2, Driver.Game.Clock.Scale);
+        var seconds = 0.0;
+        for (; !IsAtEnd && seconds < 1000; seconds += 0.05)
+            Driver.Game.Step(0.05);
+        Assert.True(IsAtEnd, $"the match stops at {_viewer.eventDataIndex}, a {_viewer.Replay!.Events[_viewer.eventDataIndex].EventId}");
+        Assert.Equal(1, Driver.Game.Clock.Scale);
+        Assert.InRange(seconds / _viewer.Replay!.Events.Count, 0.95, 1.2);
+
+        // Back from the last event and away in the middle of fast play.
+        _viewer.OnClickPlayPrevButton();
+        _viewer.OnClickPlayAutoButton();
+        _viewer.OnClickPlayAutoButton();
+        Driver.WaitForRest();
+        Driver.Tap("BackButton");
+        Driver.WaitForRest();
+        Driver.Tap("OkButton");
+        Driver.WaitFor("UIScreenHome");
+        Assert.Equal(1, Driver.Game.Clock.Scale);
+    }
+
+    readonly Queue<(MatchReplay Replay, MatchResultResponseEntity Score)> _played = [];
+
+    (MatchReplay Replay, MatchResultResponseEntity Score) Next()
+    {
+        if (_played.Count == 0)
+        {
+            _game.PlayPractice();
+            List<MatchResultResponseEntity>? scores = null;
+            var series = PracticeMatchDataModel.PracticeMatchRoundCollection[0].MatchDetailInfo.SeriesId;
+            MatchScoreRequestPacket.RequestPractice(0, series, answer => scores = answer.MatchResultResponseEntityList);
+            Driver.WaitUntil(() => scores is not null, "the scores");
+            foreach (var score in scores!)
+            {
+                PracticeMatchDataModel.FeedbackMatchDataModel(score.RoundCode);
+                _played.Enqueue((MatchReplay.OfStore(), score));
+            }
+        }
+        return _played.Dequeue();
+    }
+}
