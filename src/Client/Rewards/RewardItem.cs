@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Client.Shop;
@@ -6,7 +7,7 @@ using Kiv.Protocol;
 namespace Kiv.Client.Rewards;
 
 /// <summary>The row that shows one reward: its title, what it is, and a picture of its kind.</summary>
-public class RewardItem : RecyclingCell
+public partial class RewardItem : RecyclingCell
 {
     public enum eViewType { Default, Received, HighLightTitleBG, Mask, None, Expired }
 
@@ -18,6 +19,8 @@ public class RewardItem : RecyclingCell
     protected Image m_RewardImage = null!;
     protected CompositeToggle m_RewardImageToggle = null!;
     protected CompositeToggle m_ViewChangeToggle = null!;
+    /// <summary>Off where the picture says it.</summary>
+    protected bool m_NamesKind = true;
     protected SceneObject? m_AgentStepPlayerListBtnObj;
 
     List<AgentStepPlayerResponseEntity> _agentStepPlayerList = [];
@@ -36,7 +39,8 @@ public class RewardItem : RecyclingCell
         m_TitleText.Content = data.TitleName;
         m_TitleText.Alignment = Alignment.MiddleLeft;
         // Some contents end with an empty line, which would push them off the row's middle.
-        m_ContentEmojiText.Content = ConvertFromDefine.GetRewardContentStr(data.RewardKindCode, data.Amount, data.ContentName, data.Id).Replace("\n", "");
+        var content = ConvertFromDefine.GetRewardContentStr(data.RewardKindCode, data.Amount, data.ContentName, data.Id).Replace("\n", "");
+        m_ContentEmojiText.Content = m_NamesKind ? content : InlineIcon().Replace(content, "");
         m_ViewChangeToggle.indexValue = (int)viewType;
         SetRewardImage(data, rewardImageFlg);
 
@@ -83,6 +87,9 @@ public class RewardItem : RecyclingCell
                 break;
         }
     }
+
+    [GeneratedRegex(" *:[a-z0-9_]+: *")]
+    private static partial Regex InlineIcon();
 
     public void OnClickGetPlayerList() => UIDialogAgentPlayerList.Open(new() { agentTypeCode = eAgentTypeCode.OTHERS, agentStepPlayerList = _agentStepPlayerList });
 
