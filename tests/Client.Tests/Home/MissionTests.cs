@@ -11,7 +11,7 @@ namespace Kiv.Client.Tests.Home;
 /// <summary>A new owner plays on and takes what his missions give.</summary>
 public sealed class MissionTests() : OwnTime(TimeSpan.FromSeconds(Week))
 {
-    const int Week = 8, Missions = 10;
+    const int Week = 6, Missions = 10;
 
     Driver Driver => _game.Driver;
 
@@ -21,6 +21,8 @@ public sealed class MissionTests() : OwnTime(TimeSpan.FromSeconds(Week))
     [Fact]
     public void The_first_ten_missions_are_done_by_playing()
     {
+        CloseDialogs();
+        VisitThePage();
         var done = new HashSet<int>();
         for (var weeks = 0; done.Count < Missions; weeks++)
         {
@@ -40,7 +42,7 @@ public sealed class MissionTests() : OwnTime(TimeSpan.FromSeconds(Week))
     void TakeRewards(string tab, IReadOnlyList<MissionResponseEntity> missions, HashSet<int> done)
     {
         Tap(tab, () => Driver.Find("Pages").GetComponentInChildren<MissionPage>()!.Owner.Name == tab[..^3]);
-        while (missions[0] is { TeamMissionStatusCode: eTeamMissionStatusCode.CLEAR } mission)
+        for (; missions[0] is { TeamMissionStatusCode: eTeamMissionStatusCode.CLEAR } mission; Driver.Step(3))
         {
             Assert.True(done.Add(mission.MissionId), $"{mission.Name} gives its reward twice");
             var reward = mission.RewardList[0];
@@ -66,17 +68,15 @@ public sealed class MissionTests() : OwnTime(TimeSpan.FromSeconds(Week))
         }
     }
 
-    [Fact]
-    public void A_visit_to_a_page_is_a_mission_too()
+    /// <summary>The one mission that is done outside the game.</summary>
+    void VisitThePage()
     {
-        CloseDialogs();
         var visited = "";
         KivUtility.Browser = url => visited = url;
         var visit = MissionDataModel.NormalMissionList.Single(mission => mission.MissionTargetKindCode == eMissionTargetKindCode.SITE_TRANSITION);
         UIDialogMissionDetail.Open(new() { missionType = eMissionType.Normal, missionData = visit });
         Tap("ChallengeButton", () => Driver.TryFind("RewardGetButton") is not null);
         Assert.Equal(visit.Url, visited);
-        Tap("RewardGetButton", () => Driver.TryFind("UIDialogMissionDetail") is null);
     }
 
     void CloseDialogs()
