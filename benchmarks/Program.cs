@@ -2,12 +2,14 @@ using BenchmarkDotNet.Running;
 using Kiv.Benchmarks;
 
 // dotnet run -c Release --project benchmarks -- --filter '*'
-// dotnet run -c Release --project benchmarks -- swipe (or: lineup, match, match long)
+// dotnet run -c Release --project benchmarks -- swipe (or: lineup, pack, match, match long)
 if (args is ["swipe"])
     HomeSwipe.Run();
 else if (args is ["lineup"])
     LineupDrag.Run();
 else if (args is ["match", ..])
     MatchPlay.Run(isLong: args.Length > 1);
+else if (args is ["pack"])
+    PackOpening.Run();
 else
     BenchmarkSwitcher.FromAssembly(System.Reflection.Assembly.GetExecutingAssembly()).Run(args);

@@ -103,20 +103,20 @@ public class ShopTests
         var player = server.NewPlayer();
         player.Send(new MailAcquireRequestPacket(-1));
         var random = new Random(9);
-        var (gold, stock, packs) = (Gold(player), Stock(player).Count, Packets(player));
+        var ((gold, packs), stock) = (Owned(player), Stock(player).Count);
         var (deals, sales) = (0, 0);
         for (var round = 0; round < 500; round++)
         {
             Deal();
             if (round % 50 == 49)
                 server.Restart();
-            Assert.Equal((gold, stock, packs), (Gold(player), Stock(player).Count, Packets(player)));
+            Assert.Equal(((gold, packs), stock), (Owned(player), Stock(player).Count));
             if (round % 5 != 0)
                 continue;
             // Matches are played meanwhile, and paid.
             server.Wait(TimeSpan.FromMinutes(random.Next(60)));
             player.Send(new LoginRequestPacket());
-            gold = Gold(player);
+            gold = Owned(player).Gold;
         }
         Assert.True(deals > 100 && sales > 3, $"{deals} deals, {sales} sales");
 
@@ -179,8 +179,13 @@ public class ShopTests
     }
 
     static int Crystals(TestPlayer player) => player.Send(new HomeRequestPacket()).teamAccount is var purse ? purse.crystalFreeAmount + purse.crystalPayAmount : 0;
-    static int Gold(TestPlayer player) => player.Send(new HomeRequestPacket()).teamAccount is var purse ? purse.goldFreeAmount + purse.goldPayAmount : 0;
-    static int Packets(TestPlayer player) => player.Send(new HomeRequestPacket()).packBoxResponseEntityList.Where(pile => pile.packId == Packs.Standard).Sum(pile => pile.amount);
+    static (int Gold, int Packs) Owned(TestPlayer player)
+    {
+        var home = player.Send(new HomeRequestPacket());
+        return (home.teamAccount.goldFreeAmount + home.teamAccount.goldPayAmount,
+            home.packBoxResponseEntityList.Where(pile => pile.packId == Packs.Standard).Sum(pile => pile.amount));
+    }
+
     static List<TeamStockPlayerResponseEntity> Stock(TestPlayer player) =>
         [.. player.Send(new TeamInfoRequestPacket()).teamStockPlayerList.Where(card => card.uniquePlayerId > 0)];
 }

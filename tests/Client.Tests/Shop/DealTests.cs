@@ -1,0 +1,85 @@
+using Kiv.Client.Data;
+using Kiv.Client.Player;
+using Kiv.Client.Shop;
+using Kiv.Client.UI;
+using Kiv.Engine.Controls;
+using Kiv.GameDriver;
+using Kiv.Protocol;
+using Xunit;
+
+namespace Kiv.Client.Tests.Shop;
+
+/// <summary>What a player pays for, with a server that takes the money.</summary>
+public sealed class DealTests : IDisposable
+{
+    readonly Driver _driver = new();
+    readonly LocalAccount _account;
+
+    public DealTests()
+    {
+        _account = new(_driver);
+        UIStage.Open("UIScreenGallery");
+        _driver.WaitForRest();
+    }
+
+    public void Dispose() => _account.Dispose();
+
+    static int Gold => TeamDataModel.TeamAccount.Value.GoldAmount.Value;
+
+    void Tap(string name)
+    {
+        _driver.WaitFor(name);
+        _driver.WaitForRest();
+        _driver.Tap(name);
+    }
+
+    [Fact]
+    public void Somebody_whom_a_scout_brings_is_signed_and_offered_on_the_market()
+    {
+        var before = Gold;
+        UIDialogAgentDetail.Open(new() { agentId = 1 });
+        Tap("RequestButton");
+        _driver.WaitUntil(() => _driver.Find<Selectable>("RequestButton").IsInteractable(), "the cards lie open");
+        Tap("CardButton");
+        Tap("SignButton");
+        _driver.WaitFor("UIDialogPlayerAcquisition");
+        var signed = ShopAgentSignRequestPacket.response.Value!.SignTeamStockPlayer.UniquePlayerId;
+        Assert.Equal((before - 1_500, true, true), (Gold, TeamDataModel.TeamStockPlayerDictionary.ContainsKey(signed), NewStockManager.Instance.HaveCheck(signed)));
+        Tap("CloseButton");
+        _driver.WaitForRest();
+        Assert.Null(_driver.TryFind("DealtCard"));
+
+        UIDialogPlayerDetail.Open(new()
+        {
+            parts = UIDialogPlayerDetail.eParts.ForSelling, transferSlotId = 1, UniquePlayerId = signed,
+            teamStockPlayerList = [TeamDataModel.TeamStockPlayerDictionary[signed].Value],
+        });
+        Tap("PriceField");
+        _driver.Type("abc");
+        Tap("SellButton");
+        Tap("OkButton");
+        _driver.WaitUntil(() => TransferDataModel.TransferTeamPlayerList[0].UniquePlayerId == signed, "the card is on the market");
+        var offer = TransferDataModel.TransferTeamPlayerList[0];
+        // What is no number is the lowest price.
+        var prices = MasterDataModel.GameDesign.TransferGameDesign.MarketPrice;
+        var lowest = MasterDataModel.PlayerDictionary[offer.PlayerId].CardRarityCode == eCardRarityCode.NORMAL
+            ? prices.NormalMarketPriceItem.MinPrice : prices.RareMarketPriceItem.MinPrice;
+        Assert.Equal((eTeamTransferPlayerStatusCode.REGIST, lowest), (offer.TeamTransferPlayerStatusCode, offer.Price));
+    }
+
+    [Fact]
+    public void Packs_are_bought_into_the_box_and_opened_there()
+    {
+        var before = Gold;
+        UIDialogAgentPackDetail.Open(new() { agentId = 4 });
+        Tap("RequestButton");
+        _driver.WaitUntil(() => TeamDataModel.PackCollection.Count > 0, "the pack has come");
+        Assert.Equal(before - 4_000, Gold);
+        UIManager.ReqDialog<UIDialogPackBox>();
+        Tap("OpenButton");
+        _driver.WaitFor("SkipButton");
+        Tap("SkipButton");
+        Tap("CloseButton");
+        Assert.Equal((0, 5), (TeamDataModel.PackCollection.Count, TeamDataModel.TeamStockPlayerDictionary.Values.Count(card => card.Value.PlayerId > 0)));
+    }
+}
