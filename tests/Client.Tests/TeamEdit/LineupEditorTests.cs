@@ -109,9 +109,9 @@ public sealed class LineupEditorTests : OwnTime
             Drag(places[dice.Next(places.Length)], places[dice.Next(places.Length)], dice.Next(1, 5));
             // The next hand does not wait until the cards have landed.
             Driver.Step(dice.Next(20));
-            WaitForTurn();
             // A tap right after another one counts as a mistake.
             Driver.Step(7);
+            WaitForTurn();
             if (dice.Next(12) == 0)
                 Driver.Tap(dice.Next(2) == 0 ? "Btn_Fielder" : "Btn_Pitcher");
             NobodyIsLostOrTwice($"move {move}");
@@ -120,9 +120,14 @@ public sealed class LineupEditorTests : OwnTime
 
             WaitForTurn();
             var (deck, expected) = (Model.CurrentDeck.Value, Everything(Deck));
-            Driver.Tap("DeckButton");
-            Driver.WaitForRest();
-            if (Driver.TryFind("UIDialogCommon") is not null)
+            // A request that the game sends by itself may take a tap away.
+            do
+            {
+                Driver.Tap("DeckButton");
+                Driver.WaitForRest();
+            }
+            while (Driver.TryFind("UIDialogCommon") is null && Model.CurrentDeck.Value == deck);
+            if (Model.CurrentDeck.Value == deck)
                 Driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
             Driver.WaitUntil(() => Model.CurrentDeck.Value != deck, "the next deck");
             Driver.WaitForRest();

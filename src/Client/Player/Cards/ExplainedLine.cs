@@ -22,7 +22,9 @@ public abstract class ExplainedLine : Component, IPointerDown, IPointerUp
         _balloon.OrNull()?.Owner.Destroy();
         _balloon = Game.Current.Templates.Instantiate("ExplanationBalloon", ground).GetComponent<UIBalloon>()!;
         _balloon.GetComponent<BalloonText>()!.Set(name, description);
-        _balloon.Init(Rect, UIBalloon.ePosition.Middle, new(0, Rect.Height / 2));
+        // It opens towards the middle of the screen, and leaves the line itself free.
+        var isUpper = Rect.WorldPosition.Y > Game.Current.Screen.CanvasBox.Center.Y;
+        _balloon.Init(Rect, isUpper ? UIBalloon.ePosition.Bottom : UIBalloon.ePosition.Top, default);
         _balloon.Show();
         pointerEnterEvent?.Invoke();
     }
