@@ -38,8 +38,11 @@ static class LineupDrag
         }
         frames.Tell();
 
-        var cards = TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection).Where(player => player.PlayerId != -1)
-            .ToDictionary(player => player.UniquePlayerId, player => new LineupCard(player, MasterDataModel.PlayerDictionary[player.PlayerId], false));
+        var cards = TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection)
+            .Where(player => player.PlayerId != -1)
+            .Select(player => new LineupCard(player, MasterDataModel.PlayerDictionary[player.PlayerId], false))
+            .ToDictionary(card => card.Player.UniquePlayerId);
+        var (order, deck) = (TeamEditDataModel.Instance.GetFormationData(), TeamEditDataModel.Instance.GetTempSaveData());
         Think();
         var watch = Stopwatch.StartNew();
         Think();
@@ -49,7 +52,7 @@ static class LineupDrag
         {
             for (var i = 0; i < Lineups; i++)
             {
-                var lineup = new Lineup(TeamEditDataModel.Instance.GetFormationData(), TeamEditDataModel.Instance.GetTempSaveData().AllIdList, cards);
+                var lineup = new Lineup(order, deck.AllIdList, cards);
                 _ = lineup.Rate;
                 CombinationManager.GetCombinationData(lineup);
             }

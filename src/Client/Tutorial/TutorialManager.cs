@@ -98,6 +98,13 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
             });
     }
 
+    /// <summary>A text with a bright place over the button of this name, when the screen has it.</summary>
+    public static void GuideTo(eTutorialId tutorialId, SceneObject screen, string button, Action onTap)
+    {
+        if (screen.SelfAndDescendants().FirstOrDefault(below => below.Name == button) is { } target)
+            Instance?.TutorialTextProcessing(tutorialId, true, new UIDialogTutorialText.Argument.Mask { MaskTransform = target.Rect, OnMaskButton = onTap });
+    }
+
     public static void TutorialMaskProcessing(params UIDialogTutorialMask.Argument.Mask[] maskList) =>
         UIDialogTutorialMask.Open(new() { MaskList = maskList });
 

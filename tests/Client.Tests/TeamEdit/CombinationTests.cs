@@ -20,19 +20,26 @@ public sealed class CombinationTests
         Read(new FormationResponseEntity
         {
             formationId = Order,
-            formationPositionList = [.. Enumerable.Range(0, 9).Select(order => new FormationPositionResponseEntity { battingOrder = order, position = order + 1 })],
+            formationPositionList =
+            [
+                .. Enumerable.Range(0, 9).Select(order => new FormationPositionResponseEntity { battingOrder = order, position = order + 1 }),
+            ],
         }),
         [.. Enumerable.Range(1, 20).Select(id => (long)id)],
         Enumerable.Range(0, 20).ToDictionary(slot => slot + 1L, slot => new LineupCard(
-            Read(new TeamPlayerResponseEntity { uniquePlayerId = slot + 1, playerId = slot + 1, season = slot == 8 ? 9 : 0, skillIdList = [slot % 2] }),
+            Read(new TeamPlayerResponseEntity
+            {
+                uniquePlayerId = slot + 1, playerId = slot + 1, season = slot == 8 ? 9 : 0, skillIdList = [slot % 2],
+            }),
             Read(new PlayerResponseEntity
             {
-                playerId = slot + 1, playerKnowledgeId = 100 + slot, field = slot >= 13 ? (int)eFieldCode.PITCHER : (int)eFieldCode.INFIELDER,
+                playerId = slot + 1, playerKnowledgeId = 100 + slot,
+                field = slot >= 13 ? (int)eFieldCode.PITCHER : (int)eFieldCode.INFIELDER,
                 battingOrderMatchList = [new() { battingOrder = slot, parameterMatch = slot % 3 == 0 ? 1 : 2 }],
                 positionMatchList = [new() { position = slot + 1, parameterMatch = slot % 3 == 0 ? 1 : 2 }],
                 pitchMatchList = [new() { memberType = (int)eMemberTypeCode.STARTER, parameterMatch = 2 }],
-                playerFielderStatusList = slot >= 13 ? [] : [new() { meet = 60 + slot, power = 1, run = 1, arm = 1, fielding = 1 }, new() { season = 9, meet = 99 }],
-                playerPitcherStatusList = slot >= 13 ? [new() { arm = 60 + slot, stamina = 1 }] : [],
+                playerFielderStatusList = slot >= 13 ? [] : [new() { meet = 60 + slot }, new() { season = 9, meet = 99 }],
+                playerPitcherStatusList = slot >= 13 ? [new() { arm = 60 + slot }] : [],
             }), false)));
 
     static CombinationTriggerResponseEntity Trigger(Action<CombinationTriggerResponseEntity>? wish = null)
@@ -48,11 +55,14 @@ public sealed class CombinationTests
     }
 
     static long[] Members(params CombinationTriggerResponseEntity[] triggers) =>
-        [.. CombinationManager.CheckCombinationTriggerSet(new() { combinationTriggerList = [.. triggers] }, Team).Select(player => player.UniquePlayerId).Order()];
+    [
+        .. CombinationManager.CheckCombinationTriggerSet(new() { combinationTriggerList = [.. triggers] }, Team)
+            .Select(player => player.UniquePlayerId).Order(),
+    ];
 
     public static TheoryData<string, Action<CombinationTriggerResponseEntity>, long[]> Wishes => new()
     {
-        { "everybody but the one in his last season", t => t.minPlayer = 19, [1, 2, 3, 4, 5, 6, 7, 8, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20] },
+        { "everybody but the one in his last season", t => t.minPlayer = 19, [.. Enumerable.Range(1, 20).Where(id => id != 9).Select(id => (long)id)] },
         { "one more than there are", t => t.minPlayer = 20, [] },
         { "too many", t => t.maxPlayer = 18, [] },
         { "the first reserve stands for all", t => t.battingOrderList = [9], [10, 11, 12, 13] },
@@ -79,7 +89,8 @@ public sealed class CombinationTests
     [Fact]
     public void Pitchers_come_first_and_the_bench_last()
     {
-        var members = Team.Members.Where(member => member.Code is eBattingOrderCode.RESERVE_1 or eBattingOrderCode.REGULAR_3RD or eBattingOrderCode.CLOSER);
+        var members = Team.Members.Where(member =>
+            member.Code is eBattingOrderCode.RESERVE_1 or eBattingOrderCode.REGULAR_3RD or eBattingOrderCode.CLOSER);
         Assert.Equal([20, 3, 10], UICombinationItem.InOrder(members).Select(member => member.Player.UniquePlayerId));
     }
 }

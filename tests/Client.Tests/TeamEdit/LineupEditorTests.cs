@@ -27,8 +27,8 @@ public sealed class LineupEditorTests : OwnTime
         foreach (var mail in mails.Where(mail => mail.RewardList.Count > 0))
             Ask(new MailAcquireRequestPacket(mail.MailSerialId));
         Ask(new StockInfoRequestPacket());
-        foreach (var card in TeamDataModel.TeamStockPlayerDictionary.Values.Select(card => card.Value).Where(card => card.PlayerId != -1).Take(2).ToList())
-            Ask(new StockEntryRequestPacket(card.UniquePlayerId));
+        foreach (var id in TeamDataModel.TeamStockPlayerDictionary.Keys.Where(id => id > 0).Take(2).ToList())
+            Ask(new StockEntryRequestPacket(id));
         Ask(new TeamInfoRequestPacket());
         Assert.NotEqual(20, Roster().Length);
         Enter();
@@ -60,7 +60,8 @@ public sealed class LineupEditorTests : OwnTime
 
     static UIScreenTeamEdit Screen => (UIScreenTeamEdit)UIManager.currentScreen!;
 
-    Slot Place(eBattingOrderCode code) => Screen.playerFielderSlotList.Concat(Screen.playerPitcherSlotList).First(slot => slot.BattingOrderCode == code);
+    static Slot Place(eBattingOrderCode code) =>
+        Screen.playerFielderSlotList.Concat(Screen.playerPitcherSlotList).First(slot => slot.BattingOrderCode == code);
 
     Slot[] PlacesInView() => [.. Driver.Find("Cards").GetComponentsInChildren<Slot>().Where(slot => slot.UniquePlayerId > 0)];
 
@@ -87,17 +88,25 @@ public sealed class LineupEditorTests : OwnTime
     void WaitForTurn() => Driver.WaitUntil(() => !UIBarrier.instance.isBlocking, "the game takes taps", 9000);
 
     static string Everything(TeamSaveData deck) =>
-        $"{string.Join(' ', deck.AllIdList)} | {string.Join(' ', deck.FarmFielderIdList)} | {string.Join(' ', deck.FarmPitcherIdList)} by {deck.FormationId}";
+        Everything(deck.AllIdList, deck.FarmFielderIdList, deck.FarmPitcherIdList, deck.FormationId);
 
-    static string Everything(TeamDeckResponseEntity deck) =>
-        $"{string.Join(' ', deck.startingFielderIdList.Concat(deck.reserveFielderIdList).Concat(deck.startingPitcherIdList))} | "
-        + $"{string.Join(' ', deck.FielderFarmUniquePlayerIdList)} | {string.Join(' ', deck.PitcherFarmUniquePlayerIdList)} by {deck.FormationId}";
+    static string Everything(TeamDeckResponseEntity deck) => Everything(
+        [.. deck.startingFielderIdList, .. deck.reserveFielderIdList, .. deck.startingPitcherIdList],
+        deck.FielderFarmUniquePlayerIdList, deck.PitcherFarmUniquePlayerIdList, deck.FormationId);
+
+    static string Everything(List<long> lineup, List<long> fielders, List<long> pitchers, int orderCard) =>
+        $"{string.Join(' ', lineup)} | {string.Join(' ', fielders)} | {string.Join(' ', pitchers)} by {orderCard}";
 
     static long[] Roster() =>
-        [.. TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection).Select(card => card.UniquePlayerId).Where(id => id > 0).Order()];
+    [
+        .. TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection)
+            .Select(card => card.UniquePlayerId).Where(id => id > 0).Order(),
+    ];
 
     static void NobodyIsLostOrTwice(string after) =>
-        Assert.True(Roster().SequenceEqual(Deck.AllIdList.Concat(Deck.FarmFielderIdList).Concat(Deck.FarmPitcherIdList).Order()), $"{after}: {Everything(Deck)}");
+        Assert.True(
+            Roster().SequenceEqual(Deck.AllIdList.Concat(Deck.FarmFielderIdList).Concat(Deck.FarmPitcherIdList).Order()),
+            $"{after}: {Everything(Deck)}");
 
     [Fact]
     public void Random_moves_lose_nobody_and_the_server_agrees_after_each_save()
@@ -121,21 +130,19 @@ public sealed class LineupEditorTests : OwnTime
             WaitForTurn();
             var (deck, expected) = (Model.CurrentDeck.Value, Everything(Deck));
             // A request that the game sends by itself may take a tap away.
-            do
+            while (Model.CurrentDeck.Value == deck)
             {
-                Driver.Tap("DeckButton");
+                Driver.Tap(Driver.TryFind("UIDialogCommon") is null ? "DeckButton" : "UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
                 Driver.WaitForRest();
             }
-            while (Driver.TryFind("UIDialogCommon") is null && Model.CurrentDeck.Value == deck);
-            if (Model.CurrentDeck.Value == deck)
-                Driver.Tap("UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
-            Driver.WaitUntil(() => Model.CurrentDeck.Value != deck, "the next deck");
-            Driver.WaitForRest();
             Ask(new TeamInfoRequestPacket());
             Assert.Equal(expected, Everything(TeamDataModel.TeamDeckDictionary[deck].Value));
             Assert.Equal(Everything(TeamDataModel.TeamDeckDictionary[Model.CurrentDeck.Value].Value), Everything(Deck));
         }
-        TestContext.Current.SendDiagnosticMessage($"{Moves} moves");
+        // However the counts have overtaken each other, the last one stands.
+        Driver.StepSeconds(3);
+        var board = Driver.Find<ConformityBoard>("RateBoard");
+        Assert.Equal($"{board.appropriateRateValue}", board.appropriateRateText.Content);
     }
 
     [Fact]

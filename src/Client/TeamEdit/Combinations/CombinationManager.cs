@@ -58,20 +58,23 @@ public static class CombinationManager
             && Names(trigger.PlayerKnowledgeIdList, master.PlayerKnowledgeId)
             && Names(trigger.PlayerModelTeamCodeList, master.ModelTeamCode)
             && (trigger.PlayerVersionCode == ePlayerVersionCode.INVALID || trigger.PlayerVersionCode == master.PlayerVersionCode)
-            && (trigger.SkillIdList is null or { Count: 0 } || player.SkillIdList is { } skills && trigger.SkillIdList.Exists(skills.Contains))
+            && (trigger.SkillIdList is null or { Count: 0 } || trigger.SkillIdList.Exists(skill => player.SkillIdList?.Contains(skill) ?? false))
             && IsAble(trigger, master, member.Season)
-            && SuitsPlace(trigger, master, code, position);
+            && SuitsPlace(trigger, member);
     }
 
     /// <summary>Whether the player is an expert in what the trigger asks for.</summary>
-    static bool SuitsPlace(CombinationTriggerResponseEntity trigger, PlayerResponseEntity master, eBattingOrderCode code, ePositionCode position)
+    static bool SuitsPlace(CombinationTriggerResponseEntity trigger, LineupMember member)
     {
+        var (code, position, _, master) = member;
         var isPitcher = master.FieldCode == eFieldCode.PITCHER;
         return !(isPitcher ? trigger.IsBattingOrderMatch || trigger.IsPositionMatch : trigger.IsPitcherMatch)
-            && (!trigger.IsBattingOrderMatch || IsReserve(code) || IsExpert(master.BattingOrderMatchMap.GetValueOrDefault(code)?.ParameterMatchCode))
+            && (!trigger.IsBattingOrderMatch || IsReserve(code)
+                || IsExpert(master.BattingOrderMatchMap.GetValueOrDefault(code)?.ParameterMatchCode))
             && (!trigger.IsPositionMatch || position == ePositionCode.INVALID
                 || IsExpert(master.PositionMatchMap.GetValueOrDefault(position)?.ParameterMatchCode))
-            && (!trigger.IsPitcherMatch || IsExpert(master.PitchMatchMap.GetValueOrDefault(ConformityRate.RoleOf(code))?.ParameterMatchCode));
+            && (!trigger.IsPitcherMatch
+                || IsExpert(master.PitchMatchMap.GetValueOrDefault(ConformityRate.RoleOf(code))?.ParameterMatchCode));
     }
 
     static bool IsAble(CombinationTriggerResponseEntity trigger, PlayerResponseEntity master, int season)

@@ -28,7 +28,6 @@ public sealed class CardDrag : Component
 
     static PointerEvent Pointer => Game.Current.Events.Pointer;
 
-    public bool IsLifted => _isLifted;
     /// <summary>The card below the pointer.</summary>
     public long CardInHand => _isLifted ? _id : -1;
 
@@ -97,7 +96,8 @@ public sealed class CardDrag : Component
         var at = point + _offset;
         _flying.Move(_id, at);
         _screen.ScrollAtEdge(point);
-        Aim(DragRules.Nearest(at, _screen.Targets(), _touched!.HaveObj.Rect.Width) is { } slot && !_flying.IsFlying(slot.UniquePlayerId) ? slot : null);
+        var below = DragRules.Nearest(at, _screen.Targets(), _touched!.HaveObj.Rect.Width);
+        Aim(below is not null && _flying.IsFlying(below.UniquePlayerId) ? null : below);
         // Where neither a finger nor the card covers it.
         m_SwapMark.Rect.WorldPosition = at + new Vector2(0, MarkHeight);
     }

@@ -20,7 +20,6 @@ public sealed class FlyingCards : Component
     readonly List<Tween> _moves = [];
 
     public bool IsFlying(long id) => _inAir.ContainsKey(id);
-    public bool IsBusy => _moves.Exists(move => move.IsAlive);
 
     public void Lift(long id, Vector2 at)
     {
@@ -43,7 +42,7 @@ public sealed class FlyingCards : Component
         Fly(card, home.HaveObj.Rect.WorldPosition, 0, HomeTime, () => Land(id));
     }
 
-    /// <summary>The card in the hand lands in its new place; then the one that it has driven out goes to where the first came from.</summary>
+    /// <summary>The card in the hand lands in its new place; then the one that it drives out goes to where the first came from.</summary>
     public void Swap(long dropped, Vector2 to, long driven, Vector2 home, Action onLanded, Action onDone)
     {
         var other = Take(driven, to);

@@ -10,7 +10,8 @@ public sealed record LineupCard(TeamPlayerResponseEntity Player, PlayerResponseE
 
 /// <summary>A player in his place.</summary>
 /// <param name="Position">Bench and pitchers have none.</param>
-public sealed record LineupMember(eBattingOrderCode Code, ePositionCode Position, TeamPlayerResponseEntity Player, PlayerResponseEntity Master)
+public sealed record LineupMember(
+    eBattingOrderCode Code, ePositionCode Position, TeamPlayerResponseEntity Player, PlayerResponseEntity Master)
 {
     public int Season => Player.Season - 1;
 }
@@ -23,7 +24,7 @@ public sealed class Lineup
         Formation = formation;
         for (var code = eBattingOrderCode.REGULAR_1ST; (int)code < ids.Count; code++)
             if (cards.TryGetValue(ids[(int)code], out var card))
-                Members.Add(new(code, formation.FormationPositionMap.GetValueOrDefault(code)?.PositionCode ?? ePositionCode.INVALID, card.Player, card.Master));
+                Members.Add(new(code, PositionOf(code), card.Player, card.Master));
     }
 
     public FormationResponseEntity Formation { get; }
@@ -41,4 +42,7 @@ public sealed class Lineup
             return scores.Count > 0 ? ConformityRate.Of(scores) : null;
         }
     }
+
+    ePositionCode PositionOf(eBattingOrderCode code) =>
+        Formation.FormationPositionMap.GetValueOrDefault(code)?.PositionCode ?? ePositionCode.INVALID;
 }

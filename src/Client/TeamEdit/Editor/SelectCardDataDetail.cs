@@ -31,9 +31,12 @@ public sealed class SelectCardDataDetail : Component
 
         battingOrderTitle.Content = card.IsPitcher ? "適性" : "打順";
         positionMatchPanel.SetActive(!card.IsPitcher);
-        Show(fielderBattingOrderToggleList, !card.IsPitcher, i => master.BattingOrderMatchMap.GetValueOrDefault((eBattingOrderCode)i)?.ParameterMatchCode);
-        Show(pitcherBattingOrderToggleList, card.IsPitcher, i => master.PitchMatchMap.GetValueOrDefault(eMemberTypeCode.STARTER + i)?.ParameterMatchCode);
-        Show(positionMatchToggleList, !card.IsPitcher, i => master.PositionMatchMap.GetValueOrDefault(ePositionCode.C + i)?.ParameterMatchCode);
+        Show(fielderBattingOrderToggleList, !card.IsPitcher, i =>
+            master.BattingOrderMatchMap.GetValueOrDefault((eBattingOrderCode)i)?.ParameterMatchCode);
+        Show(pitcherBattingOrderToggleList, card.IsPitcher, i =>
+            master.PitchMatchMap.GetValueOrDefault(eMemberTypeCode.STARTER + i)?.ParameterMatchCode);
+        Show(positionMatchToggleList, !card.IsPitcher, i =>
+            master.PositionMatchMap.GetValueOrDefault(ePositionCode.C + i)?.ParameterMatchCode);
     }
 
     /// <summary>What the card says nothing of is no strength.</summary>

@@ -65,8 +65,9 @@ public sealed class Slot : Component
         if (LabelImage is null || card is null)
             return;
         var fit = ConformityRate.Fit(card.Master, BattingOrderCode, PositionCode);
+        var abilities = ConformityRate.GetNeedAbilityScore;
         var isPerfect = fit == eParameterMatchCode.EXPERT
-            && ConformityRate.GetNeedAbilityScore(formation, card.Master, card.Player.Season - 1, BattingOrderCode) == AbilityScoreCalculation.FullScore;
+            && abilities(formation, card.Master, card.Player.Season - 1, BattingOrderCode) == AbilityScoreCalculation.FullScore;
         var look = isPerfect ? Perfect : Math.Max(0, (int)fit);
         if (LabelImage.indexValue == look)
             return;

@@ -24,7 +24,8 @@ public sealed partial class UIScreenTeamEdit
         if (IsGuided)
             UIDialogCommon.Open(new()
             {
-                Title = Title, Description = "自動編成します。", Buttons = UIDialogCommon.eButtons.Single, MaskRaycastTarget = false, OnClickOk = AutoTeamMakeReady,
+                Title = Title, Description = "自動編成します。", Buttons = UIDialogCommon.eButtons.Single, MaskRaycastTarget = false,
+                OnClickOk = AutoTeamMakeReady,
             });
         else
             UIDialogCommon.Ask(Title, "自動編成します。\nよろしいですか？", AutoTeamMakeReady);
@@ -46,7 +47,8 @@ public sealed partial class UIScreenTeamEdit
 
         // An answer that comes too late finds nobody who waits for it.
         TeamDeckResponseEntity? proposal = null;
-        new FormationAutoDesignRequestPacket((eDeckCode)Model.CurrentDeck.Value, _formationMaster.FormationId).Request(answer => proposal = answer.TeamDeck);
+        new FormationAutoDesignRequestPacket((eDeckCode)Model.CurrentDeck.Value, _formationMaster.FormationId)
+            .Request(answer => proposal = answer.TeamDeck);
         for (var tick = 0; ; tick++)
         {
             autoTeamMakeTextToggle.indexValue = tick % autoTeamMakeTextToggle.length;
@@ -94,7 +96,8 @@ public sealed partial class UIScreenTeamEdit
     void Rearrange(Action change)
     {
         _flying.FinishAll();
-        var before = Targets().Where(slot => slot.UniquePlayerId >= 0).ToDictionary(slot => slot.UniquePlayerId, slot => slot.HaveObj.Rect.WorldPosition);
+        var before = Targets().Where(slot => slot.UniquePlayerId >= 0)
+            .ToDictionary(slot => slot.UniquePlayerId, slot => slot.HaveObj.Rect.WorldPosition);
         change();
         RefreshCards();
         foreach (var slot in Targets().ToArray())
@@ -129,7 +132,7 @@ public sealed partial class UIScreenTeamEdit
     /// <summary>Nothing happens outside the tutorial's lesson on lineups.</summary>
     void GuideTo(eTutorialId text, string button, Action onTap)
     {
-        if (IsGuided && Owner.SelfAndDescendants().FirstOrDefault(below => below.Name == button) is { } target)
-            TutorialManager.Instance?.TutorialTextProcessing(text, true, new UIDialogTutorialText.Argument.Mask { MaskTransform = target.Rect, OnMaskButton = onTap });
+        if (IsGuided)
+            TutorialManager.GuideTo(text, Owner, button, onTap);
     }
 }

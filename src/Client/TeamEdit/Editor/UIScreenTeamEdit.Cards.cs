@@ -54,7 +54,8 @@ public sealed partial class UIScreenTeamEdit
     {
         var card = CardOf(_selectedId);
         foreach (var slot in playerFielderSlotList.Concat(playerPitcherSlotList))
-            slot.EffectOn(card is null || card.IsPitcher != slot.Pitcher || IsBench(slot) ? null : ConformityRate.Fit(card.Master, slot.BattingOrderCode, slot.PositionCode));
+            slot.EffectOn(card is null || card.IsPitcher != slot.Pitcher || IsBench(slot) ? null
+                : ConformityRate.Fit(card.Master, slot.BattingOrderCode, slot.PositionCode));
     }
 
     static bool IsBench(Slot slot) => slot.BattingOrderCode is >= eBattingOrderCode.RESERVE_1 and <= eBattingOrderCode.RESERVE_4;
@@ -86,7 +87,8 @@ public sealed partial class UIScreenTeamEdit
         _aimedAt = target;
         foreach (var slot in LineupSlots)
         {
-            var comes = target is null ? slot.UniquePlayerId : slot == target ? id : slot.UniquePlayerId == id ? target.UniquePlayerId : slot.UniquePlayerId;
+            var stays = slot.UniquePlayerId;
+            var comes = target is null ? stays : slot == target ? id : stays == id ? target.UniquePlayerId : stays;
             slot.PositionSetOnColorReset(CardOf(comes), _formationMaster);
         }
     }

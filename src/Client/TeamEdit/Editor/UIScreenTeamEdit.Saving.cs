@@ -69,7 +69,8 @@ public sealed partial class UIScreenTeamEdit
         if (_sceneCloseOn)
             return;
         _sceneCloseOn = true;
-        TeamDataModel.TeamInfo.Value.Deck.OnNext(argument is Argument { DeckNotChange: true } said ? said.OriginDeckId : Model.CurrentDeck.Value);
+        TeamDataModel.TeamInfo.Value.Deck.OnNext(
+            argument is Argument { DeckNotChange: true } said ? said.OriginDeckId : Model.CurrentDeck.Value);
         if (TutorialManager.IsTutorialStep(eTutorialStepCode.STEP3))
             TutorialManager.TutorialStepRequest(eTutorialStepCode.STEP4, _ => UIManager.BackScreen());
         else

@@ -40,7 +40,8 @@ public sealed partial class UIScreenTeamEdit
         if (simulationModeFlg)
         {
             TeamDataModel.OverWriteEditTeamStockPlayer();
-            Model.TeamDataSave(Deck.AllIdList, [.. Deck.FarmFielderIdList, .. StockIds(false)], [.. Deck.FarmPitcherIdList, .. StockIds(true)]);
+            Model.TeamDataSave(
+                Deck.AllIdList, [.. Deck.FarmFielderIdList, .. StockIds(false)], [.. Deck.FarmPitcherIdList, .. StockIds(true)]);
         }
         deckChangeBtn.SetActive(!simulationModeFlg && argument is not Argument { DeckNotChange: true });
         FormationReset(false);
@@ -124,8 +125,8 @@ public sealed partial class UIScreenTeamEdit
     /// <summary>This side's lineup, then its farm.</summary>
     List<TeamPlayerResponseEntity> GetTeamPlayerList() =>
     [
-        .. LineupSlots.OrderBy(slot => slot.BattingOrderCode).Select(slot => slot.UniquePlayerId).Concat(Farm).Select(CardOf).OfType<LineupCard>()
-            .Select(card => card.Player),
+        .. LineupSlots.OrderBy(slot => slot.BattingOrderCode).Select(slot => slot.UniquePlayerId).Concat(Farm)
+            .Select(CardOf).OfType<LineupCard>().Select(card => card.Player),
     ];
 
     void SeasonChangeCallback(int season, long playerUniqueId)

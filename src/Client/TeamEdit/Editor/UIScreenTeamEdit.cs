@@ -71,7 +71,8 @@ public sealed partial class UIScreenTeamEdit : UIScreen
     void EventSet()
     {
         Model.CurrentDeck.Where(_ => _initClear && !_sceneCloseOn).Subscribe(_ => FormationReset(true)).AddTo(this);
-        this.WatchEachFrame(_ => Deck.FormationId).Skip(1).Where(_ => _initClear && !_sceneCloseOn).Subscribe(_ => OnOrderCardChanged()).AddTo(this);
+        this.WatchEachFrame(_ => Deck.FormationId).Skip(1).Where(_ => _initClear && !_sceneCloseOn)
+            .Subscribe(_ => OnOrderCardChanged()).AddTo(this);
         // What happens in the stock changes the roster. Trying out has a roster of its own.
         TeamDataModel.TeamInfo.Value.Deck.Skip(1).Where(_ => !_sceneCloseOn && !_dataRequestOn && !simulationModeFlg)
             .Subscribe(_ => Model.StockPlayerInOn()).AddTo(this);
@@ -182,7 +183,8 @@ public sealed partial class UIScreenTeamEdit : UIScreen
     void CombinationCountSet()
     {
         var active = CombinationManager.GetCombinationData(LineupOf(Deck.AllIdList));
-        _combinationCounts = active.SelectMany(combination => combination.TeamPlayerList!).CountBy(player => player.UniquePlayerId).ToDictionary();
+        _combinationCounts = active.SelectMany(combination => combination.TeamPlayerList!)
+            .CountBy(player => player.UniquePlayerId).ToDictionary();
         combinationCount.Content = $"{active.Count}";
         m_CombinationBadge.SetActive(active.Count > 0);
         RefreshCards();

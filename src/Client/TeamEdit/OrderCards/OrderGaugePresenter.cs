@@ -24,7 +24,8 @@ public sealed class OrderGaugePresenter : Component
     public void UpdateStatusValue(int statusValue)
     {
         _counting?.Kill();
-        _counting = Game.Current.Tweens.To(Owner, () => curStatusValue, value => Show((int)value), statusValue, ChangeTime).SetEase(Ease.Linear);
+        _counting = Game.Current.Tweens
+            .To(Owner, () => curStatusValue, value => Show((int)value), statusValue, ChangeTime).SetEase(Ease.Linear);
     }
 
     void Show(int statusValue)

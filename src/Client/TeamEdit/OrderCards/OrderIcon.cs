@@ -62,7 +62,10 @@ public sealed class OrderIcon : Component
     {
         if (_orderData is null || !_mode.HasFlag(eMode.OpenDetail))
             return;
-        UIDialogOrderDetail.Open(new() { formationMaster = _orderData, operation = _mode, isFlickable = true, formationIdList = _formationIdList });
+        UIDialogOrderDetail.Open(new()
+        {
+            formationMaster = _orderData, operation = _mode, isFlickable = true, formationIdList = _formationIdList,
+        });
         UIDialogOrderList.NewOrderCardDelete(_orderData.FormationId);
         DataSet();
     }

@@ -20,13 +20,15 @@ public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialog
     }
 
     const string Changed = "オーダーを変更しました。";
+    const string PriceText = "消費 <color=#DABE66>:UI_arrow_01:</color> <color=#E6B905>:UI_icon_gold: {0:#,0}</color>";
     const float PageWay = 20, PageTime = 0.12f;
 
     public Text title = null!, orderName = null!, catchCopy = null!, orderDiscription = null!;
     public Image orderCardImage = null!, orderCardDetailsImage = null!;
     public OrderGaugePresenter battingGause = null!, pitchingGause = null!, runGause = null!, fieldingGause = null!;
     public List<UIKeyPosition> uikeyPositionList = [];
-    public Text matchCount = null!, winCount = null!, loseCount = null!, drawCount = null!, winPercentage = null!, scoreAverage = null!, lossAverage = null!;
+    public Text matchCount = null!, winCount = null!, loseCount = null!, drawCount = null!;
+    public Text winPercentage = null!, scoreAverage = null!, lossAverage = null!;
     public SceneObject scorePanel = null!, notScorePanel = null!, arrowPanel = null!;
     public ButtonFace confirm = null!;
     public Text priceText = null!, buttonText = null!;
@@ -83,7 +85,7 @@ public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialog
 
     void ShowRecord()
     {
-        priceText.Content = $"消費 <color=#DABE66>:UI_arrow_01:</color> <color=#E6B905>:UI_icon_gold: {ShopDataModel.FormationPrice:#,0}</color>";
+        priceText.Content = string.Format(PriceText, ShopDataModel.FormationPrice);
         var record = Record is { Games: > 0 } played ? played : null;
         scorePanel.SetActive(record is not null);
         notScorePanel.SetActive(record is null);
@@ -164,11 +166,13 @@ public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialog
     void ChangeDeck()
     {
         var deck = TeamDataModel.TeamInfo.Value.Deck.Value;
-        int CardOf(eDeckCode code) => (int)code == deck ? _formationMaster.FormationId : TeamDataModel.TeamDeckDictionary[(int)code].Value.FormationId;
-        new TeamChangeFormationRequestPacket((eDeckCode)deck, CardOf(eDeckCode.REGULAR), CardOf(eDeckCode.CONVENTION), CardOf(eDeckCode.RESERVE2)).Request(_ =>
+        var cards = TeamDataModel.TeamDeckDictionary.ToDictionary(entry => entry.Key, entry => entry.Value.Value.FormationId);
+        cards[deck] = _formationMaster.FormationId;
+        new TeamChangeFormationRequestPacket((eDeckCode)deck, cards[0], cards[1], cards[2]).Request(_ =>
         {
             UIToast.instance.ShowToast(Changed);
-            new TeamInfoRequestPacket().Request(answer => TeamDataModel.TeamInfo.Value.Deck.OnNext(answer.TeamInfo.Deck), error => Debug.LogError(error));
+            new TeamInfoRequestPacket().Request(
+                answer => TeamDataModel.TeamInfo.Value.Deck.OnNext(answer.TeamInfo.Deck), error => Debug.LogError(error));
             CloseWithList();
         });
     }

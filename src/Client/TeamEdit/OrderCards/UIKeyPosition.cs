@@ -7,7 +7,8 @@ public sealed class UIKeyPosition : Component
 {
     static readonly Dictionary<eBattingOrderCode, (string Title, string Short)> PitcherTexts = new()
     {
-        [eBattingOrderCode.STARTER_1] = ("先発1", "先1"), [eBattingOrderCode.STARTER_2] = ("先発2", "先2"), [eBattingOrderCode.STARTER_3] = ("先発3", "先3"),
+        [eBattingOrderCode.STARTER_1] = ("先発1", "先1"), [eBattingOrderCode.STARTER_2] = ("先発2", "先2"),
+        [eBattingOrderCode.STARTER_3] = ("先発3", "先3"),
         [eBattingOrderCode.SET_UPPER_1] = ("中継ぎ1", "中1"), [eBattingOrderCode.SET_UPPER_2] = ("中継ぎ2", "中2"),
         [eBattingOrderCode.SET_UPPER_3] = ("中継ぎ3", "中3"), [eBattingOrderCode.CLOSER] = ("抑え", "抑"),
     };

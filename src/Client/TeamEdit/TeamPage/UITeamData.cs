@@ -1,6 +1,7 @@
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Client.Player;
+using Kiv.Client.Tutorial;
 using Kiv.Protocol;
 
 namespace Kiv.Client.TeamEdit;
@@ -94,6 +95,15 @@ public sealed class UITeamData : Component
     public void OnClickDeckCopyButton() => UIDialogDeckCopy.Open(new() { deckCode = (eDeckCode)CurrentDeck.Value });
 
     public void OnClickDeckReplaceButton() => UIDialogDeckChange.Open(new() { deckCode = (eDeckCode)CurrentDeck.Value });
+
+    /// <summary>The lessons about stock and lineup begin on this page.</summary>
+    public void SetTutorial(eTutorialStepCode stepCode)
+    {
+        if (stepCode == eTutorialStepCode.STEP2)
+            TutorialManager.GuideTo(eTutorialId.Text2_2, Owner, "StockButton", OnStock);
+        else if (stepCode == eTutorialStepCode.STEP3)
+            TutorialManager.GuideTo(eTutorialId.Text3_2, Owner, "TeamEditButton", OnTeamEdit);
+    }
 
     // ---- what it follows
 
