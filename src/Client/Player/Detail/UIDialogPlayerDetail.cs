@@ -24,6 +24,8 @@ public sealed partial class UIDialogPlayerDetail
     ScrollView m_Scroll = null!;
     PlayerDetailContentsCreate m_Contents = null!;
     List<UIAnimation> m_Pages = [];
+    SceneObject m_PositionRow = null!;
+    List<AtlasImage> m_PositionIcons = [];
 
     ShownCard _card = null!;
     int _season = 1;
@@ -84,6 +86,7 @@ public sealed partial class UIDialogPlayerDetail
         else
             m_Order.Initialize(master.PitchMatchMap);
         m_Positions.SetPositionMatchData(master);
+        ShowPositions(master);
 
         m_Skills.Show([.. _card.Skills.Select(MasterDataModelUtility.GetSkillMasterById).Where(CanBeLearned)]);
         m_Combinations.Show([.. _card.Combinations.Select(MasterDataModelUtility.GetCombinationMasterById)]);
@@ -100,6 +103,20 @@ public sealed partial class UIDialogPlayerDetail
             isForExpire = Said.isForExpire, callType = Said.callType, isMyTeam = isMyTeam,
             isConfirming = Said.isConfirming,
         });
+    }
+
+    /// <summary>The positions that the card plays best, in words.</summary>
+    void ShowPositions(PlayerResponseEntity master)
+    {
+        var played = master.PositionMatchMap.Values
+            .Where(match => match.ParameterMatchCode > eParameterMatchCode.BEGINNER).OrderByDescending(match => match.ParameterMatchCode).ToList();
+        m_PositionRow.SetActive(_card.IsFielder);
+        for (var i = 0; i < m_PositionIcons.Count; i++)
+        {
+            m_PositionIcons[i].Owner.SetActive(i < played.Count);
+            if (i < played.Count)
+                m_PositionIcons[i].spriteName = ConvertFromDefine.GetFielderSpriteName(played[i].PositionCode) ?? "";
+        }
     }
 
     /// <summary>Not every scout can teach the skills that only some cards get.</summary>
