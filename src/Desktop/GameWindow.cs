@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Kiv.Client.Core;
+using System.Runtime.InteropServices;
 using Kiv.Engine;
 using Kiv.Engine.Input;
 using Kiv.Engine.Loop;
@@ -35,7 +36,7 @@ sealed unsafe class GameWindow : IDisposable
         // The input method shows its candidates itself; what is being written stands in the game's own field.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new InvalidOperationException($"There is no screen to open a window on: {SDL_GetError()}");
+            throw new UnfitMachineException(WhyNoScreen());
         var size = StartSize();
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         OpenGlPicture? onCard = null;
@@ -50,7 +51,7 @@ sealed unsafe class GameWindow : IDisposable
         {
             _window = SDL_CreateWindow(title, size.Width, size.Height, flags);
             if (_window is null)
-                throw new InvalidOperationException($"The window does not open: {SDL_GetError()}");
+                throw new UnfitMachineException($"The window does not open: {SDL_GetError()}");
         }
         _picture = onCard is null ? new MemoryPicture(_window) : onCard;
         SDL_SetWindowMinimumSize(_window, MinWidth, MinHeight);
@@ -65,6 +66,16 @@ sealed unsafe class GameWindow : IDisposable
         else
             Log.Info("There is no sound device: the game is silent");
         Resize();
+    }
+
+    static string WhyNoScreen()
+    {
+        var reason = SDL_GetError();
+        if (OperatingSystem.IsLinux())
+            foreach (var library in (string[])["libX11.so.6", "libXext.so.6"])
+                if (!NativeLibrary.TryLoad(library, out _))
+                    return $"The window needs the library {library}, which is not installed.";
+        return $"There is no screen to open a window on: {reason}";
     }
 
     /// <summary>Returns when the game has ended or the window was closed.</summary>

@@ -1,3 +1,4 @@
+using Kiv.Engine;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -17,7 +18,7 @@ sealed unsafe class MemoryPicture : IPicture
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         _renderer = SDL_CreateRenderer(window, SDL_SOFTWARE_RENDERER);
         if (_renderer is null)
-            throw new InvalidOperationException($"The window cannot show pictures: {SDL_GetError()}");
+            throw new UnfitMachineException($"The window cannot show pictures: {SDL_GetError()}");
     }
 
     public void Show(int width, int height, Action<SKCanvas> draw)

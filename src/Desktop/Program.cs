@@ -4,8 +4,10 @@ using Kiv.Client.Core;
 using Kiv.Client.Data;
 using Kiv.Client.UI;
 using Kiv.Desktop;
+using Kiv.Engine;
 using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
+using Kiv.Engine.Typography;
 using Kiv.LocalServer;
 using Kiv.Protocol;
 
@@ -18,8 +20,11 @@ var game = new Game();
 var server = KivApiConstants.AppVerDomain == "" && !args.Contains("--showcase") ? StartServer(game) : null;
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndGame);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndGame);
-using (var window = new GameWindow(game, "九回裏", useOpenGl: !args.Contains("--software")))
+try
 {
+    // Asked for now, a missing font is a word on the terminal and no black window.
+    _ = Fonts.RegularTypeface;
+    using var window = new GameWindow(game, "九回裏", useOpenGl: !args.Contains("--software"));
     if (args.Contains("--showcase"))
         Showcase.Open(game);
     else
@@ -31,8 +36,14 @@ using (var window = new GameWindow(game, "九回裏", useOpenGl: !args.Contains(
     }
     window.Run();
 }
+catch (UnfitMachineException problem)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 1;
+}
 if (server is { IsCompletedSuccessfully: true })
     server.Result.Dispose();
+return 0;
 
 // It has the time of the splash to get ready. Any earlier, the two would only hold each other up.
 static async Task<LocalGameServer> StartServer(Game game)

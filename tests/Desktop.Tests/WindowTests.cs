@@ -1,11 +1,13 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Xunit;
 
 namespace Kiv.Desktop.Tests;
 
-public sealed class WindowTests
+public sealed partial class WindowTests
 {
     const int Width = 700, Height = 1300;
+    const int Terminate = 15;
     const uint Ground = 0x12382D, HeaderGrey = 0x25282B;
 
     [Theory]
@@ -34,19 +36,45 @@ public sealed class WindowTests
         }
         finally
         {
-            Process.Start("kill", ["-TERM", $"{game.Id}"])!.WaitForExit();
+            Assert.Equal(0, Kill(game.Id, Terminate));
             Assert.True(game.WaitForExit(10_000));
         }
         Assert.Equal(0, game.ExitCode);
     }
 
-    static Process Start(VirtualDisplay display, string[] arguments)
+    [Theory]
+    [InlineData("DISPLAY", ":9999", "screen")]
+    [InlineData("FONTCONFIG_FILE", "{here}no-fonts.conf", "fonts-noto-cjk")]
+    public void A_machine_that_cannot_show_the_game_says_so_in_a_line(string variable, string value, string word)
+    {
+        if (!OperatingSystem.IsLinux())
+            Assert.Skip("Other systems bring both along");
+        using var display = new VirtualDisplay(Width, Height);
+        var start = GameOn(display, ["--showcase"]);
+        File.WriteAllText(Path.Combine(AppContext.BaseDirectory, "no-fonts.conf"), "<fontconfig/>");
+        start.Environment[variable] = value.Replace("{here}", AppContext.BaseDirectory);
+        start.RedirectStandardError = true;
+        using var game = Process.Start(start)!;
+        if (!game.WaitForExit(30_000))
+            game.Kill();
+        var said = game.StandardError.ReadToEnd().TrimEnd();
+        Assert.Equal(1, game.ExitCode);
+        Assert.Contains(word, said);
+        Assert.DoesNotContain('\n', said);
+    }
+
+    [LibraryImport("libc", EntryPoint = "kill")]
+    private static partial int Kill(int process, int signal);
+
+    static Process Start(VirtualDisplay display, string[] arguments) => Process.Start(GameOn(display, arguments))!;
+
+    static ProcessStartInfo GameOn(VirtualDisplay display, string[] arguments)
     {
         var program = Path.Combine(AppContext.BaseDirectory, "Kiv.Desktop.dll");
         var start = new ProcessStartInfo("dotnet", [program, .. arguments]);
         start.Environment["DISPLAY"] = display.Name;
         start.Environment["SDL_VIDEO_DRIVER"] = "x11";
-        return Process.Start(start)!;
+        return start;
     }
 
     /// <summary>The upper left corner of the game's header on the black screen.</summary>

@@ -38,7 +38,7 @@ public static class Fonts
         var installed = SKFontManager.Default.FontFamilies.ToHashSet();
         return Families.FirstOrDefault(installed.Contains)
             ?? SKFontManager.Default.MatchCharacter('漢')?.FamilyName
-            ?? throw new InvalidOperationException(
+            ?? throw new UnfitMachineException(
                 "No Japanese font is installed. Please install Noto Sans CJK JP (Debian and Ubuntu: apt-get install fonts-noto-cjk).");
     }
 }
