@@ -5,22 +5,65 @@ using Kiv.Content.Sounds.Synthesis;
 
 namespace Kiv.Content;
 
-/// <summary>Writes sounds as WAV files, with their figures: <c>--sounds out title cheer_a</c>, or all when none is named.</summary>
+/// <summary>
+/// Tells the figures of sounds, of all or of those that are named: <c>--figures title cheer_a</c>.
+/// <c>--sounds out title</c> also writes them as WAV files, <c>--instruments</c> tells of what tones are made.
+/// </summary>
 static class ListeningRoom
 {
-    public static int Run(string folder, string[] names)
+    static readonly (double From, double To)[] Bands =
+        [(20, 60), (60, 200), (200, 400), (400, 1000), (1000, 2000), (2000, 5000), (5000, 10000)];
+
+    public static int Run(string? folder, string[] names)
     {
-        Directory.CreateDirectory(folder);
+        if (folder != null)
+            Directory.CreateDirectory(folder);
+        Console.WriteLine($"{"",-24}     s  LUFS  peak  -20 dB  centre  width | {string.Join(' ', Bands.Select(band => $"{band.To,5:0}"))} Hz");
         var all = Music.Tracks.Select(track => (track.ClipName, Render: (Func<string, SoundData>)Music.Render))
             .Concat(SoundEffects.All.Select(effect => (effect.ClipName, Render: (Func<string, SoundData>)SoundEffects.Render)));
-        Parallel.ForEach(all.Where(clip => names.Length == 0 || names.Contains(clip.ClipName)), clip =>
+        foreach (var line in all.Where(clip => names.Length == 0 || names.Contains(clip.ClipName)).AsParallel().AsOrdered().Select(clip =>
         {
             var sound = clip.Render(clip.ClipName);
-            File.WriteAllBytes(Path.Combine(folder, clip.ClipName + ".wav"), ToWav(sound));
-            var tape = Tape.Of(sound);
-            Console.WriteLine(FormattableString.Invariant(
-                $"{clip.ClipName,-24} {(double)tape.Frames / Tape.Rate,6:0.00} s {Loudness.Of(tape),6:0.0} LUFS, peak {tape.Peak,5:0.00}"));
-        });
+            if (folder != null)
+                File.WriteAllBytes(Path.Combine(folder, clip.ClipName + ".wav"), ToWav(sound));
+            return $"{clip.ClipName,-24} {FiguresOf(Tape.Of(sound))}";
+        }))
+            Console.WriteLine(line);
+        return 0;
+    }
+
+    static string FiguresOf(Tape tape)
+    {
+        var spectrum = new Spectrum(tape);
+        return FormattableString.Invariant(
+            $"{(double)tape.Frames / Tape.Rate,5:0.00} {Loudness.Of(tape),5:0.0} {tape.Peak,5:0.00} {SecondsToFall(tape),7:0.000} {spectrum.Centre,7:0} {spectrum.Width,6:0.0} | ")
+            + string.Join(' ', Bands.Select(band => FormattableString.Invariant($"{spectrum.Band(band.From, band.To),5:0.0}")));
+    }
+
+    /// <summary>From the loudest moment until it stays 20 dB below it.</summary>
+    static double SecondsToFall(Tape tape)
+    {
+        const int step = Tape.Rate / 200;
+        var levels = tape.Left.Zip(tape.Right, (left, right) => left * left + right * right).Chunk(step).Select(chunk => chunk.Average()).ToArray();
+        var loudest = Array.IndexOf(levels, levels.Max());
+        return (Array.FindLastIndex(levels, level => level > levels[loudest] / 100) + 1 - loudest) * (double)step / Tape.Rate;
+    }
+
+    /// <summary>Harmonics 2, 3, 5 and 7 against the first, in dB, 0.3 s after the beginning; of one player, who holds the pitch. For drums, how long they ring.</summary>
+    public static int CompareInstruments()
+    {
+        foreach (var (name, instrument) in Instruments.All)
+        {
+            var pitch = name.Contains("bass") || name == "tuba" ? 36 : 69;
+            var note = new Note(0, Tape.Rate, pitch, 0.9f, 1);
+            var tape = Tape.OfSeconds(1);
+            (instrument is Oscillators many ? many with { Unison = 1, VibratoCents = 0 } : instrument).Play(note, tape);
+            var first = tape.Strength(note.Hertz, 0.3, 0.6);
+            Console.WriteLine($"{name,-10}" + string.Concat(new[] { 2, 3, 5, 7 }.Select(harmonic => FormattableString.Invariant(
+                $" {10 * Math.Log10(tape.Strength(note.Hertz * harmonic, 0.3, 0.6) / first),5:0}"))));
+        }
+        foreach (var (name, hit) in Drums.All)
+            Console.WriteLine(FormattableString.Invariant($"{name,-10} {SecondsToFall(hit),6:0.000} s until 20 dB lower"));
         return 0;
     }
 

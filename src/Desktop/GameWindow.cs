@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
-using Kiv.Client.Core;
 using System.Runtime.InteropServices;
+using Kiv.Client.Core;
 using Kiv.Engine;
 using Kiv.Engine.Input;
 using Kiv.Engine.Loop;

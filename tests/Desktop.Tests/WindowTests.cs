@@ -74,6 +74,7 @@ public sealed partial class WindowTests
         var start = new ProcessStartInfo("dotnet", [program, .. arguments]);
         start.Environment["DISPLAY"] = display.Name;
         start.Environment["SDL_VIDEO_DRIVER"] = "x11";
+        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         return start;
     }
 

@@ -11,8 +11,6 @@ public sealed record MusicTrack(int Type, string ClipName, bool IsInApp);
 /// <summary>The five pieces of music.</summary>
 public static class Music
 {
-    const double LoudnessInLufs = -16;
-
     public static readonly IReadOnlyList<MusicTrack> Tracks =
     [
         new(0, "title", true),
@@ -40,6 +38,6 @@ public static class Music
     public static SoundData Render(string clipName)
     {
         var performer = new Performer(ScoreOf(clipName));
-        return new SoundData(Mastering.ToSamples(performer.Record(LoudnessInLufs), stereo: true), 2, performer.LoopStart, performer.LoopEnd);
+        return new SoundData(Mastering.ToSamples(performer.Record(), stereo: true), 2, performer.LoopStart, performer.LoopEnd);
     }
 }

@@ -25,15 +25,22 @@ public static class SoundEffects
     }
 
     static readonly int[] Pentatonic = [0, 2, 4, 7, 9];
+
+    /// <summary>Steps above c that belong to the menu's key of F.</summary>
+    static readonly int[] OverTheMenu = [0, 5, 7, 9];
+
+    /// <summary>Seconds for which small tunes ring.</summary>
+    const double Short = 0.8;
+
     static readonly Lazy<Score> Jingles = new(() => Music.ScoreOf("jingles"));
 
     static readonly (int Type, string Clip, Level Level, Func<Tape> Record)[] Recipes =
     [
         (100, "positive", Level.Touch, () => Mix((0, 0.9, Tone("marimba", 79, 0.05, 0.3)), (0.045, 1, Tone("marimba", 86, 0.1, 0.4)))),
         (101, "negative", Level.Touch, () => Mix((0, 1, Tone("marimba", 74, 0.05, 0.3)), (0.055, 0.9, Tone("marimba", 67, 0.1, 0.4)))),
-        (106, "recieved_gold", Level.Card, () => InRoom(Mix((0, 0.8, Tone("glock", 95, 0.05, 0.4)), (0.06, 1, Tone("glock", 100, 0.3, 0.6)),
+        (106, "recieved_gold", Level.Card, () => InRoom(Mix((0, 0.8, Tone("glock", 96, 0.05, 0.4)), (0.06, 1, Tone("glock", 101, 0.3, 0.6)),
             (0.015, 0.5, Tick(5200)), (0.09, 0.4, Tick(6100)), (0.15, 0.25, Tick(5600))), 0.5, 0.15)),
-        (107, "recieved_crystal", Level.Card, () => Shimmer(0.35, 84, [0, 4, 7, 11], 20)),
+        (107, "recieved_crystal", Level.Card, () => Shimmer(0.35, 84, OverTheMenu, 20)),
         (201, "non_match_player_change", Level.Card, () => Mix((0, 1, Card()), (0.07, 0.7, Tone("marimba", 60, 0.05, 0.2)))),
         (202, "match_player_change", Level.Card, () => Mix((0, 0.8, Card()), (0.06, 0.8, Tone("vibes", 79, 0.1, 0.4)), (0.12, 1, Tone("vibes", 84, 0.2, 0.6)))),
 
@@ -41,15 +48,15 @@ public static class SoundEffects
         (301, "hitting_a", Level.Play, () => Bat(0.05)),
         (302, "hitting_b", Level.Play, () => Bat(0.35)),
         (303, "hitting_c", Level.Play, () => Bat(0.65)),
-        (304, "hitting_d", Level.Play, () => Mix((0, 1, Bat(1)), (0.25, 0.5, Crowd.Wonder(1.3, 30)))),
-        (305, "pitching_a", Level.Play, () => Foley.Pitch(0.36, 0.2)),
-        (306, "pitching_b", Level.Play, () => Foley.Pitch(0.3, 0.6)),
-        (307, "pitching_c", Level.Play, () => Foley.Pitch(0.24, 1)),
+        (304, "hitting_d", Level.Play, () => Mix((0, 1, Bat(1)), (0.25, 0.9, Crowd.Wonder(1.3, 30)))),
+        (305, "pitching_a", Level.Play, () => Foley.Pitch(0.5, 0.2)),
+        (306, "pitching_b", Level.Play, () => Foley.Pitch(0.47, 0.6)),
+        (307, "pitching_c", Level.Play, () => Foley.Pitch(0.44, 1)),
         (308, "sliding_a", Level.Play, () => Slide(0.55, 0.4)),
         (309, "sliding_b", Level.Play, () => Mix((0, 1, Slide(0.8, 1)), (0.5, 0.5, Glove(0.2)))),
         (310, "catching_a", Level.Play, () => Glove(0.3)),
-        (311, "catching_b", Level.Play, () => Glove(0.9)),
-        (312, "hit_by_pitch", Level.Play, () => Mix((0, 1, Drums.Hit("tom3")), (0, 0.8, Glove(0.1)), (0.2, 0.7, Crowd.Wonder(1.4, 24)))),
+        (311, "catching_b", Level.Play, () => InRoom(Glove(0.9), 0.9, 0.25)),
+        (312, "hit_by_pitch", Level.Play, () => Mix((0, 1, Drums.Hit("conga")), (0, 0.8, Glove(0.1)), (0.2, 0.7, Crowd.Wonder(1.4, 24)))),
         (313, "tag_play_a", Level.Play, () => Mix((0, 0.8, Slide(0.3, 0.6)), (0.2, 1, Glove(0.25)))),
         (315, "playing_error", Level.Play, () => Mix((0, 0.7, Glove(0.2)), (0.13, 0.6, Tick(420)), (0.3, 0.4, Tick(380)), (0.25, 0.8, Crowd.Sigh(1.2, 26)))),
         (316, "out_call_a", Level.Call, () => Call("a u t o:", 200, 250, 170)),
@@ -61,7 +68,7 @@ public static class SoundEffects
         (324, "pinch_hitter", Level.Call, () => Mix((0, 0.8, Tone("bells", 72, 0.3, 0.8)), (0.28, 0.8, Tone("bells", 76, 0.3, 0.8)), (0.56, 0.9, Tone("bells", 79, 0.6, 1)))),
         (325, "cheer_a", Level.Crowd, () => Crowd.Cheer(1.5, 24)),
         (326, "cheer_b", Level.Crowd, () => Crowd.Cheer(1.9, 44)),
-        (327, "cheer_c", Level.Crowd, () => Mix((0, 1, Crowd.Cheer(2.4, 70)), (0.3, 0.7, Crowd.Applause(2, 90)))),
+        (327, "cheer_c", Level.Crowd, () => Mix((0, 1, Crowd.Cheer(2.4, 70, swell: 0.5)), (0.3, 0.7, Crowd.Applause(2, 90)))),
         (328, "cheer_star", Level.Crowd, () => Mix((0, 1, Crowd.Cheer(2.8, 80)), (0.15, 0.3, Shimmer(1, 79, Pentatonic)), (0.3, 0.7, Crowd.Applause(2.3, 110)))),
         (329, "match_win", Level.Tune, () => Mix((0, 1, Jingle("win")), (1.5, 0.5, Crowd.Cheer(3, 70)))),
         (330, "match_lose", Level.Tune, () => Jingle("lose")),
@@ -69,7 +76,7 @@ public static class SoundEffects
         (332, "game_set", Level.Call, () => Mix((0, 1, Call("g e: m u s e q t o:4", 185, 250, 165)), (1.1, 0.45, Siren(3)))),
 
         (501, "normal_list_up", Level.Card, () => Mix([.. Enumerable.Range(0, 4).Select(i => (i * 0.08, 0.8, Card(0.08, 2400 + 200 * i)))])),
-        (502, "special_list_up", Level.Card, () => Mix([.. Enumerable.Range(0, 4).Select(i => (i * 0.08, 0.9, Card(0.08, 2400 + 200 * i))), (0.2, 0.6, Shimmer(0.6, 79, Pentatonic))])),
+        (502, "special_list_up", Level.Card, () => Mix([.. Enumerable.Range(0, 4).Select(i => (i * 0.08, 0.9, Card(0.08, 2400 + 200 * i))), (0.2, 0.6, Shimmer(0.6, 77, Pentatonic))])),
         (507, "open_card", Level.Card, () => Mix((0, 1, Card(0.13, 1700)), (0.09, 0.6, Tone("vibes", 84, 0.1, 0.5)))),
 
         (600, "cheer_legend", Level.Crowd, () => Mix((0, 1, Crowd.Cheer(4.5, 110)), (0.2, 0.8, Crowd.Applause(4, 140)), (0.4, 0.35, Shimmer(1.6, 76, Pentatonic)))),
@@ -87,24 +94,24 @@ public static class SoundEffects
         (623, "opening_date1", Level.Tune, () => Jingle("opening1")),
         (624, "opening_date2", Level.Tune, () => Jingle("opening2")),
         (625, "season_display", Level.Tune, () => Jingle("seasondisplay")),
-        (626, "ribbon_display", Level.Card, () => Mix((0, 0.4, Whoosh(0.5, 900, 3200)), (0.1, 1, Jingle("ribbon")))),
+        (626, "ribbon_display", Level.Card, () => Mix((0, 0.4, Whoosh(0.5, 900, 3200)), (0.1, 1, Jingle("ribbon", Short)))),
 
         (702, "pack_display", Level.Card, () => Mix((0, 0.8, Whoosh(0.35, 300, 1500, 1, 0.8)), (0.3, 0.8, Drums.Hit("bassdrum")), (0.3, 0.5, Card(0.12, 1500)))),
-        (703, "pack_shining", Level.Card, () => Mix((0, 1, Shimmer(1.3, 72, [0, 4, 7, 11], 26)), (0, 0.35, Whoosh(1.6, 700, 6000, 1.5, 0.85)))),
+        (703, "pack_shining", Level.Card, () => Mix((0, 1, Shimmer(1.3, 72, OverTheMenu, 26)), (0, 0.35, Whoosh(1.6, 700, 6000, 1.5, 0.85)))),
         (704, "distribute_card", Level.Card, () => Card(0.1, 2200)),
         (705, "move_card", Level.Card, () => Whoosh(0.16, 1300, 2800, 1, 0.4)),
-        (706, "normal_card_open", Level.Card, () => Mix((0, 1, Card(0.14, 1600)), (0.1, 0.7, Tone("vibes", 79, 0.1, 0.5)), (0.17, 0.7, Tone("vibes", 83, 0.2, 0.7)))),
-        (707, "ur_card_open", Level.Tune, () => Mix((0, 0.7, Whoosh(0.5, 400, 4000, 1, 0.95)), (0.45, 0.8, Drums.Hit("crash")), (0.45, 1, Jingle("first")),
-            (0.5, 0.5, Shimmer(1.4, 81, Pentatonic, 26)))),
+        (706, "normal_card_open", Level.Card, () => Mix((0, 1, Card(0.14, 1600)), (0.1, 0.7, Tone("vibes", 81, 0.1, 0.5)), (0.17, 0.7, Tone("vibes", 84, 0.2, 0.7)))),
+        (707, "ur_card_open", Level.Tune, () => Mix((0, 0.7, Whoosh(0.5, 400, 4000, 1, 0.95)), (0.45, 1, Jingle("urcard")),
+            (0.5, 0.5, Shimmer(0.9, 77, Pentatonic, 26)))),
         (708, "rank_move_down", Level.Tune, () => Jingle("movedown")),
-        (709, "tutorial_step_start", Level.Tune, () => Jingle("stepstart")),
+        (709, "tutorial_step_start", Level.Tune, () => Jingle("stepstart", Short)),
         (710, "tutorial_step_end", Level.Tune, () => Jingle("stepend")),
         (711, "shop_get_low_rare", Level.Tune, () => Jingle("lowrare")),
         (712, "shop_get_high_rare", Level.Tune, () => Mix((0, 1, Jingle("highrare")), (3.2, 0.4, Crowd.Cheer(2.6, 60)))),
         (717, "login_bonus", Level.Tune, () => Jingle("bonus")),
         (718, "ranking_1st", Level.Tune, () => Mix((0, 1, Jingle("first")), (3, 0.45, Crowd.Cheer(2.8, 70)))),
-        (719, "ranking_check", Level.Tune, () => Jingle("checked")),
-        (724, "team_power_up", Level.Card, () => Mix((0, 1, Jingle("powerup")), (0, 0.3, Whoosh(0.9, 300, 3000, 1.2, 0.85)))),
+        (719, "ranking_check", Level.Tune, () => Jingle("checked", Short)),
+        (724, "team_power_up", Level.Card, () => Mix((0, 1, Jingle("powerup", Short)), (0, 0.3, Whoosh(0.9, 300, 3000, 1.2, 0.85)))),
     ];
 
     /// <summary>Buttons sound on the title screen already.</summary>
@@ -118,10 +125,10 @@ public static class SoundEffects
         return Finish(recipe.Record(), (int)recipe.Level);
     }
 
-    static Tape Jingle(string name)
+    static Tape Jingle(string name, double ring = 1.6)
     {
         var section = Jingles.Value.Loop.First(section => section.Name == name);
-        return new Performer(Jingles.Value with { Loop = [section] }).RecordOnce(1.6);
+        return new Performer(Jingles.Value with { Loop = [section] }).RecordOnce(ring);
     }
 
     /// <summary>An umpire or announcer, heard across the ground.</summary>

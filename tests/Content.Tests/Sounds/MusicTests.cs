@@ -18,7 +18,7 @@ public class MusicTests
     public void Is_levelled_and_does_not_clip(string track)
     {
         var tape = Tape.Of(SoundCodec.Decode(SoundCodec.Encode(Played.Value[track])));
-        Assert.InRange(Loudness.Of(tape), -17, -15);
+        Assert.Equal(Music.ScoreOf(track).Loudness, Loudness.Of(tape), 1.0);
         Assert.InRange(tape.Peak, 0.5, 0.95);
     }
 
@@ -26,7 +26,7 @@ public class MusicTests
     public void Nobody_hears_the_loop_close(string track)
     {
         var sound = Played.Value[track];
-        Assert.InRange(sound.LoopEnd - sound.LoopStart, 60 * SoundCodec.SampleRate, 120 * SoundCodec.SampleRate);
+        Assert.InRange(sound.LoopEnd - sound.LoopStart, 60 * SoundCodec.SampleRate, 150 * SoundCodec.SampleRate);
         double difference = 0, power = 0;
         for (var i = 0; i < 2 * 4000; i++)
         {

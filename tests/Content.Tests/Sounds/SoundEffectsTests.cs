@@ -43,21 +43,8 @@ public class SoundEffectsTests
             var note = new Note(0, tape.Frames, pitch, 0.9f, 1);
             Instruments.All[name].Play(note, tape);
             double[] cents = [-50, 0, 50];
-            var strongest = cents.MaxBy(off => Strength(tape, note.Hertz * Math.Pow(2, off / 1200)));
+            var strongest = cents.MaxBy(off => tape.Strength(note.Hertz * Math.Pow(2, off / 1200)));
             Assert.True(strongest == 0, $"{name} is {strongest} cents off at {pitch}");
         }
-    }
-
-    /// <summary>How much of one frequency there is (Goertzel).</summary>
-    static double Strength(Tape tape, double hertz)
-    {
-        double real = 0, imaginary = 0;
-        for (var i = 0; i < tape.Frames; i++)
-        {
-            var window = 0.5 - 0.5 * Math.Cos(2 * Math.PI * i / tape.Frames);
-            real += tape.Left[i] * window * Math.Cos(2 * Math.PI * hertz * i / Tape.Rate);
-            imaginary += tape.Left[i] * window * Math.Sin(2 * Math.PI * hertz * i / Tape.Rate);
-        }
-        return real * real + imaginary * imaginary;
     }
 }

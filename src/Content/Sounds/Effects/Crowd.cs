@@ -11,7 +11,7 @@ static class Crowd
 
     static Lazy<Tape[]> Throats(string sounds, double middle, double end) => new(() => [.. Enumerable.Range(0, 14).Select(i =>
     {
-        var hertz = i % 3 == 0 ? 300 + 14 * i : 150 + 9 * i;
+        var hertz = i % 3 == 0 ? 340 + 16 * i : 190 + 11 * i;
         return Voice.Say(sounds, (hertz, hertz * middle, hertz * end), 100 + i, i % 3 == 0 ? 1.15 : 0.97);
     })]);
 
@@ -28,10 +28,14 @@ static class Crowd
             var voice = throats[person % throats.Length];
             var at = (int)(chance.Between(0, 1) * Math.Max(0.25, seconds - 1.6) * Tape.Rate);
             var (pan, level) = (chance.Next(), chance.Between(0.3f, 1) / MathF.Sqrt(people));
-            for (var i = 0; i < voice.Frames && at + i < tape.Frames; i++)
+            // Nobody shouts at another's pitch, or the same throats would add up to a standing tone.
+            var speed = chance.Between(0.85f, 1.2f);
+            for (var i = 0; i * speed < voice.Frames - 1 && at + i < tape.Frames; i++)
             {
-                tape.Left[at + i] += voice.Left[i] * level * (1 - pan * 0.8f);
-                tape.Right[at + i] += voice.Right[i] * level * (1 + pan * 0.8f);
+                var (whole, part) = ((int)(i * speed), i * speed % 1);
+                var sample = (voice.Left[whole] + (voice.Left[whole + 1] - voice.Left[whole]) * part) * level;
+                tape.Left[at + i] += sample * (1 - pan * 0.8f);
+                tape.Right[at + i] += sample * (1 + pan * 0.8f);
             }
         }
         Filter left = new(900, 0.6), right = new(1000, 0.6);

@@ -58,10 +58,10 @@ static class Foley
     public static Tape Bat(double power)
     {
         var wood = new Struck(
-            new(1, 0.5, 0.05 + 0.05 * power), new(2.31, 0.6, 0.035), new(4.1, 0.45 * power + 0.1, 0.02), new(6.7, 0.4 * power, 0.012)) { Knock = 0.6 + power };
+            new(1, 0.5, 0.05 + 0.05 * power), new(2.31, 0.6, 0.035), new(4.1, 0.5 + 0.4 * power, 0.02), new(6.7, 0.3 + 0.5 * power, 0.012)) { Knock = 1.5 + 3 * power };
         var tape = Tape.OfSeconds(0.5);
         wood.Play(new Note(0, Tape.Rate, 72 + 5 * power, 1, 3), tape);
-        return InRoom(Mix((0, 1, tape), (0, 0.35 + 0.35 * power, Drums.Hit("kick"))), 0.5 + power, 0.1 + 0.25 * power);
+        return InRoom(Mix((0, 1, tape), (0, 0.08 + 0.1 * power, Drums.Hit("kick"))), 0.5 + power, 0.1 + 0.25 * power);
     }
 
     /// <summary>A ball that ends in leather.</summary>
@@ -69,7 +69,7 @@ static class Foley
     {
         var tape = Tape.OfSeconds(0.3);
         var noise = new Noise(71);
-        Filter pop = new(900 + 700 * power, 0.9), depth = new(220, 1.5);
+        Filter pop = new(900 + 1300 * power, 0.9), depth = new(220, 1.5);
         for (var i = 0; i < tape.Frames; i++)
         {
             var time = (double)i / Tape.Rate;
@@ -80,8 +80,8 @@ static class Foley
         return InRoom(tape, 0.4, 0.12 * power);
     }
 
-    public static Tape Pitch(double seconds, double power) =>
-        Mix((0, 0.55, Whoosh(seconds, 500, 1400 + 1200 * power, 1.6, 0.85)), (seconds - 0.02, 1, Glove(power)));
+    /// <summary>The air only: how it ends, another sound tells.</summary>
+    public static Tape Pitch(double seconds, double power) => Whoosh(seconds, 500, 1400 + 1200 * power, 1.6, 0.85);
 
     /// <summary>Cloth and spikes over dirt: thousands of grains.</summary>
     public static Tape Slide(double seconds, double roughness)

@@ -19,7 +19,7 @@ static class Voice
         ["o"] = [new(500, 880, 2600, 1, 0, 3000, 0.11)],
         ["n"] = [new(280, 1150, 2300, 0.55, 0, 3000, 0.09)],
         ["m"] = [new(260, 950, 2200, 0.5, 0, 3000, 0.07)],
-        ["r"] = [new(420, 1450, 2300, 0.35, 0, 3000, 0.03)],
+        ["r"] = [new(420, 1450, 2300, 0.08, 0, 3000, 0.03)],
         ["y"] = [new(300, 2150, 2900, 0.8, 0, 3000, 0.05)],
         ["w"] = [new(330, 750, 2300, 0.7, 0, 3000, 0.06)],
         ["s"] = [new(400, 1600, 2600, 0, 0.5, 6500, 0.11)],
@@ -30,9 +30,9 @@ static class Voice
         ["t"] = [Closed(0.05), new(450, 1750, 2700, 0, 0.9, 4500, 0.025)],
         ["k"] = [Closed(0.05), new(450, 1600, 2500, 0, 0.8, 1900, 0.03)],
         ["p"] = [Closed(0.05), new(450, 900, 2300, 0, 0.8, 900, 0.02)],
-        ["b"] = [new(250, 900, 2300, 0.3, 0, 900, 0.04), new(400, 950, 2300, 0.7, 0.2, 900, 0.015)],
-        ["d"] = [new(250, 1700, 2600, 0.3, 0, 900, 0.04), new(400, 1700, 2600, 0.7, 0.2, 4000, 0.015)],
-        ["g"] = [new(250, 1700, 2400, 0.3, 0, 900, 0.04), new(400, 1700, 2400, 0.7, 0.25, 1900, 0.015)],
+        ["b"] = [new(250, 900, 2300, 0.08, 0, 900, 0.04), new(400, 950, 2300, 0.7, 0.2, 900, 0.015)],
+        ["d"] = [new(250, 1700, 2600, 0.08, 0, 900, 0.04), new(400, 1700, 2600, 0.7, 0.2, 4000, 0.015)],
+        ["g"] = [new(250, 1700, 2400, 0.08, 0, 900, 0.04), new(400, 1700, 2400, 0.7, 0.25, 1900, 0.015)],
         ["q"] = [Closed(0.09)],
     };
 
@@ -60,7 +60,7 @@ static class Voice
             {
                 // The mouth moves in some 25 ms, the cords and the breath faster.
                 now = new Shape(Near(now.First, target.First, 0.035), Near(now.Second, target.Second, 0.035), Near(now.Third, target.Third, 0.035),
-                    Near(now.Buzz, target.Buzz, 0.08), Near(now.Hiss, target.Hiss, 0.15), target.HissHertz, 0);
+                    Near(now.Buzz, target.Buzz, 0.2), Near(now.Hiss, target.Hiss, 0.15), target.HissHertz, 0);
                 first.Tune(now.First * size, 5);
                 second.Tune(now.Second * size, 9);
                 third.Tune(now.Third * size, 11);

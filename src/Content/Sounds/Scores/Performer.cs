@@ -31,10 +31,10 @@ sealed class Performer(Score score)
     public int LoopEnd => LoopStart + score.Loop.Sum(section => section.Bars) * _barFrames;
 
     /// <summary>Plays the beginning and the loop, and the loop's start once more for its echoes.</summary>
-    public Tape Record(double loudness)
+    public Tape Record()
     {
         var mix = Perform([.. score.Intro, .. score.Loop, .. score.Loop], LoopEnd + Spare);
-        mix.Scale(Tape.Decibels(loudness - Loudness.Of(mix, every: 3)));
+        mix.Scale(Tape.Decibels(score.Loudness - Loudness.Of(mix, every: 3)));
         Mastering.Limit(mix);
         return mix;
     }
@@ -103,7 +103,7 @@ sealed class Performer(Score score)
         {
             case Melody melody:
                 foreach (var note in melody.Notes)
-                    yield return (note.Start, note.Length, note.What, 0.9);
+                    yield return (note.Start, note.Length, note.What, Force(note));
                 break;
             case Shadow shadow:
                 foreach (var note in ((Melody)section.Lines[shadow.Of]).Notes)
@@ -127,6 +127,9 @@ sealed class Performer(Score score)
                 break;
         }
     }
+
+    /// <summary>Players lean on the first and third beat, and on what they hold.</summary>
+    static double Force(Timed<int> note) => (note.Start * 2 % 1 < 0.01 ? 0.92 : 0.82) + (note.Length >= 0.5 ? 0.06 : 0);
 
     static int Beside(int pitch, Chord chord, bool above)
     {

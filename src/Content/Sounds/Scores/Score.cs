@@ -24,4 +24,5 @@ sealed record Pattern(IReadOnlyList<Timed<char>> Strokes) : Line;
 /// <summary>A second voice: the nearest chord tone at least a third below or above another part.</summary>
 sealed record Shadow(string Of, bool Above) : Line;
 
-sealed record Score(double Tempo, double Swing, int SwingUnit, IReadOnlyList<Part> Parts, IReadOnlyList<Section> Intro, IReadOnlyList<Section> Loop);
+/// <param name="Loudness">Of the whole piece, in LUFS.</param>
+sealed record Score(double Tempo, double Loudness, double Swing, int SwingUnit, IReadOnlyList<Part> Parts, IReadOnlyList<Section> Intro, IReadOnlyList<Section> Loop);

@@ -7,6 +7,7 @@ namespace Kiv.Content.Sounds.Scores;
 /// Reads a score. Its first word says what a line is:
 /// <code>
 /// tempo 120                       quarters a minute, always four to a bar
+/// loudness -16                    of the whole piece, in LUFS
 /// swing 16 0.58                   the first of each two sixteenths takes 58 % of the time
 /// part lead trumpet -16 pan -0.2 room 0.3 drive 0 centre 60
 /// play intro : verse chorus       what stands behind the colon repeats for ever
@@ -30,7 +31,7 @@ static class ScoreReader
 
     public static Score Read(string text)
     {
-        double tempo = 120, swing = 0.5;
+        double tempo = 120, loudness = -16, swing = 0.5;
         var swingUnit = 8;
         var parts = new List<Part>();
         var drafts = new Dictionary<string, Draft>();
@@ -52,6 +53,9 @@ static class ScoreReader
                 {
                     case "tempo":
                         tempo = Number(words[1]);
+                        break;
+                    case "loudness":
+                        loudness = Number(words[1]);
                         break;
                     case "swing":
                         (swingUnit, swing) = ((int)Number(words[1]), Number(words[2]));
@@ -94,7 +98,7 @@ static class ScoreReader
 
         var sections = drafts.Values.ToDictionary(draft => draft.Name, Finish);
         var colon = Array.IndexOf(form, ":");
-        return new Score(tempo, swing, swingUnit, parts,
+        return new Score(tempo, loudness, swing, swingUnit, parts,
             [.. form[..Math.Max(0, colon)].Select(name => sections[name])], [.. form[(colon + 1)..].Select(name => sections[name])]);
     }
 

@@ -5,29 +5,31 @@ static class Drums
 {
     static readonly Dictionary<string, Lazy<Tape>> Hits = new()
     {
-        ["kick"] = new(() => Skin(0.45, 48, 110, 0.035, 0.16, click: 0.5)),
+        ["kick"] = new(() => Skin(0.6, 48, 110, 0.035, 0.055, click: 2)),
         ["snare"] = new(() => Snare(0.4, 185, 0.11, 0.9)),
         ["rim"] = new(() => Wood(0.12, 1700, 0.018)),
         ["brush"] = new(() => Snare(0.25, 210, 0.07, 0.5)),
         ["march"] = new(() => Snare(0.5, 230, 0.2, 1.3)),
         ["clap"] = new(Clap),
-        ["hat"] = new(() => Metal(0.12, 8500, 0.035, 0.5)),
-        ["open"] = new(() => Metal(0.6, 7500, 0.26, 0.5)),
-        ["ride"] = new(() => Metal(0.9, 5200, 0.24, 0.35)),
-        ["crash"] = new(() => Metal(3, 3800, 1.5, 0.75)),
+        ["hat"] = new(() => Metal(0.2, 5500, 0.03, 0.5)),
+        ["open"] = new(() => Metal(1.1, 5000, 0.18, 0.5)),
+        ["ride"] = new(() => Metal(1.6, 3600, 0.26, 0.35)),
+        ["crash"] = new(() => Metal(5, 2200, 0.85, 0.75)),
         ["shaker"] = new(() => Shaker(0.11, 0.5)),
-        ["tamb"] = new(() => Metal(0.25, 9500, 0.09, 0.4)),
-        ["tom1"] = new(() => Skin(0.6, 165, 90, 0.05, 0.22, click: 0.3)),
-        ["tom2"] = new(() => Skin(0.7, 120, 80, 0.05, 0.27, click: 0.3)),
-        ["tom3"] = new(() => Skin(0.8, 86, 60, 0.05, 0.33, click: 0.3)),
-        ["taiko"] = new(() => Skin(1.6, 62, 70, 0.06, 0.6, click: 0.9)),
-        ["bassdrum"] = new(() => Skin(1.2, 55, 35, 0.05, 0.45, click: 0.35)),
-        ["conga"] = new(() => Skin(0.4, 215, 50, 0.02, 0.15, click: 0.35)),
+        ["tamb"] = new(() => Metal(0.5, 6500, 0.08, 0.4)),
+        ["tom1"] = new(() => Skin(0.9, 165, 90, 0.05, 0.12, click: 1.2)),
+        ["tom2"] = new(() => Skin(1, 120, 80, 0.05, 0.15, click: 1.2)),
+        ["tom3"] = new(() => Skin(1.2, 86, 60, 0.05, 0.18, click: 1.2)),
+        ["taiko"] = new(() => Skin(2.2, 62, 70, 0.06, 0.3, click: 3)),
+        ["bassdrum"] = new(() => Skin(1.8, 55, 35, 0.05, 0.25, click: 1.4)),
+        ["conga"] = new(() => Skin(0.7, 215, 50, 0.02, 0.09, click: 1.4)),
         ["block"] = new(() => Wood(0.2, 880, 0.03)),
         ["cowbell"] = new(Cowbell),
     };
 
     public static bool Has(string name) => Hits.ContainsKey(name);
+
+    public static IEnumerable<(string Name, Tape Hit)> All => Hits.Select(hit => (hit.Key, hit.Value.Value));
 
     public static Tape Hit(string name) => Hits[name].Value;
 

@@ -210,9 +210,13 @@ sealed record Struck(params Mode[] Modes) : Instrument
 /// <param name="Ring">Seconds at middle c.</param>
 sealed record Plucked(double Brightness, double Ring, double Release) : Instrument
 {
+    /// <summary>How much of its treble a string loses each time round, up to 0.5 for gut.</summary>
+    public double Softness { get; init; } = 0.5;
+
     public override void Play(Note note, Tape tape)
     {
-        var period = Tape.Rate / note.Hertz - 0.5;
+        var softness = (float)Softness;
+        var period = Tape.Rate / note.Hertz - Softness;
         var size = (int)period;
         // The part of a sample that the delay cannot hold goes through an all-pass, or high notes would be out of tune.
         var rest = period - size;
@@ -243,7 +247,7 @@ sealed record Plucked(double Brightness, double Ring, double Release) : Instrume
             }
             var sample = line[at];
             loudest = MathF.Max(loudest, MathF.Abs(sample));
-            var averaged = (sample + last) * 0.5f * (i < note.Length ? loss : muted);
+            var averaged = (sample + (last - sample) * softness) * (i < note.Length ? loss : muted);
             last = sample;
             passOut = allPass * (averaged - passOut) + passIn;
             passIn = averaged;

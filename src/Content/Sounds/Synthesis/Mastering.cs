@@ -6,6 +6,7 @@ static class Mastering
     /// <summary>Highest peak, -1 dB: some players overshoot between the samples.</summary>
     public const float Ceiling = 0.89f;
 
+    const float Inaudible = 0.002f;
     const int LookAhead = 240;
 
     /// <summary>Lowers the volume shortly before a peak and lets it rise again, so that nothing is cut off.</summary>
@@ -43,8 +44,8 @@ static class Mastering
         Filter left = new(4500, 0.6), right = new(4500, 0.6);
         for (var i = 0; i < tape.Frames; i++)
         {
-            tape.Left[i] += left.HighPass(tape.Left[i]) * 0.6f;
-            tape.Right[i] += right.HighPass(tape.Right[i]) * 0.6f;
+            tape.Left[i] += left.HighPass(tape.Left[i]) * 0.35f;
+            tape.Right[i] += right.HighPass(tape.Right[i]) * 0.35f;
         }
     }
 
@@ -52,7 +53,7 @@ static class Mastering
     public static Tape Trim(Tape tape)
     {
         var end = tape.Frames;
-        while (end > 1 && MathF.Abs(tape.Left[end - 1]) < 0.0006f && MathF.Abs(tape.Right[end - 1]) < 0.0006f)
+        while (end > 1 && MathF.Abs(tape.Left[end - 1]) < Inaudible && MathF.Abs(tape.Right[end - 1]) < Inaudible)
             end--;
         var trimmed = new Tape(end);
         var fade = Math.Min(end / 4, Tape.Rate / 30);

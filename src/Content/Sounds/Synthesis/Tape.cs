@@ -26,6 +26,20 @@ sealed class Tape(int frames)
 
     public static Tape OfSeconds(double seconds) => new((int)(seconds * Rate));
 
+    /// <summary>How much of one frequency there is between two seconds (Goertzel).</summary>
+    public double Strength(double hertz, double from = 0, double to = 1)
+    {
+        var (start, end) = ((int)(from * Rate), Math.Min(Frames, (int)(to * Rate)));
+        double real = 0, imaginary = 0;
+        for (var i = start; i < end; i++)
+        {
+            var window = 0.5 - 0.5 * Math.Cos(2 * Math.PI * (i - start) / (end - start));
+            real += Left[i] * window * Math.Cos(2 * Math.PI * hertz * i / Rate);
+            imaginary += Left[i] * window * Math.Sin(2 * Math.PI * hertz * i / Rate);
+        }
+        return real * real + imaginary * imaginary;
+    }
+
     public void Clear()
     {
         Array.Clear(Left);

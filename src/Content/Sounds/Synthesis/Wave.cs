@@ -41,6 +41,7 @@ sealed class Wave
     public static readonly Wave Triangle = new(n => n % 2 == 1 ? (n % 4 == 1 ? 1.0 : -1.0) / (n * n) : 0);
     public static readonly Wave Organ = new(n => n switch { 1 => 1, 2 => 0.9, 3 => 0.55, 4 => 0.45, 6 => 0.2, 8 => 0.3, _ => 0 });
     public static readonly Wave Brass = new(n => Math.Exp(-Math.Pow((n - 2.5) / 5, 2)) + 0.5 / n);
+    public static readonly Wave Flute = new(n => n switch { 1 => 1, 2 => 0.4, 3 => 0.3, 4 => 0.05, 5 => 0.012, _ => 0.01 / n });
     public static readonly Wave Reed = new(n => (n % 2 == 1 ? 1.0 : 0.35) / Math.Pow(n, 1.15));
 
     public float[] For(double hertz) => _tables[Math.Clamp((int)Math.Floor(Math.Log2(hertz / LowestHertz)), 0, Octaves - 1)];

@@ -77,7 +77,7 @@ public static class MatchRecords
     };
 
     // Numbers of the client's sound effects.
-    const int PlayBall = 300, HitA = 301, HitB = 302, Bunt = 303, HitD = 304, Pitch = 305, SlideA = 308, Catch = 310, CatchB = 311,
+    const int PlayBall = 300, Bunt = 301, HitA = 302, HitB = 303, HitD = 304, Pitch = 305, SlideA = 308, Catch = 310, CatchB = 311,
     Bump = 312, Fumble = 315, OutCall = 316, OutCallB = 317,
         StrikeOut = 318, SafeCall = 320, ChangeCall = 322, Substitution = 324, CheerA = 325, CheerB = 326, Roar = 328, Won = 329,
         Lost = 330, Drawn = 331, GameSet = 332;
