@@ -15,7 +15,7 @@ public static class ClubTime
         return $":UI_icon_time: {Math.Min(MaxHours, (int)span.TotalHours):D2}:{span.Minutes:D2}:{span.Seconds:D2}";
     }
 
-    static eLeagueRankCode TradeRequirement => (eLeagueRankCode)MasterDataModel.GameDesign.ClubGameDesign.TradeRequirement;
+    static eLeagueRankCode TradeRequirement => MasterDataModel.GameDesign.ClubGameDesign.TradeRequirement;
 
     public static bool TradeIsLocked => TeamDataModel.TeamInfo.Value.MaxLeagueRankCode.Value < TradeRequirement;
     public static string TradeLockText => $"リーグランク{ConvertFromDefine.GetLeagueRankName(TradeRequirement)}になると\n解放されます";

@@ -1,5 +1,6 @@
 using Kiv.Client.Data;
 using Kiv.Client.Player;
+using Kiv.Client.Shop;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Club;
@@ -48,9 +49,12 @@ public sealed class CellViewChatTrade : CellViewClanChat
         if (IsDisableTrade(out var reason))
             UIToast.instance.ShowToast(reason);
         else if (_trade is { } trade && entity is { } offer)
-            UIDialogCommon.Ask("選手トレード",
-                $"選手を獲得しますか？\n<color=#E6B905>:UI_icon_gold: {trade.price:#,0}</color>\n残り {ClanDataModel.clubMemberStatus.Value.TradeRemainCount}回",
-                () => Buy(offer), "獲得", "キャンセル");
+            UIDialogSignTrade.Open(new()
+            {
+                Title = "選手トレード", Description = "選手を獲得しますか？", OkText = "獲得", price = trade.price,
+                remining = ClanDataModel.clubMemberStatus.Value.TradeRemainCount, player = MasterDataModelUtility.GetPlayerMasterById(trade.playerId),
+                OnClickOk = () => Buy(offer),
+            });
     }
 
     void Buy(ClubChatMessageResponseEntity offer) => new ClubTradeCompleteRequestPacket(offer.SequenceId).Request(answer =>

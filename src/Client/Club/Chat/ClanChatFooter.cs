@@ -8,6 +8,8 @@ public sealed class ClanChatFooter : Component
 {
     const int PostLength = 100;
     const float JumpSeconds = 1, BottomSeconds = 0.5f;
+    /// <summary>Where a message is not covered, as a share of the view.</summary>
+    const float BelowButtons = 0.1f;
 
     ScrollerClanChat m_RecyclingScroller = null!;
     ClubChatTradeButton m_TradeButtonUp = null!, m_TradeButtonDown = null!;
@@ -54,7 +56,7 @@ public sealed class ClanChatFooter : Component
     void JumpTo(int index)
     {
         if (index >= 0 && index < m_RecyclingScroller.NumberOfCells)
-            m_RecyclingScroller.JumpTo(index, ease: Ease.OutCubic, seconds: JumpSeconds);
+            m_RecyclingScroller.JumpTo(index, BelowButtons, ease: Ease.OutCubic, seconds: JumpSeconds);
     }
 
     public void OnClickJump(ClubChatTradeButton button) => JumpTo(button.indexToJump);
@@ -88,9 +90,8 @@ public sealed class ClanChatFooter : Component
     {
         if (ClubTime.TradeIsLocked)
             UIToast.instance.ShowToast(ClubTime.TradeLockText);
-        else if (Game.Current.Templates.Contains(nameof(UIDialogStockPlayer)))
-            UIManager.ReqDialog<UIDialogStockPlayer>(
-                new UIDialogStockPlayer.UIDialogStockPlayerArgument { callType = UIDialogStockPlayer.eCallType.TradeInClub });
+        else
+            UIDialogStockPlayer.Open(new() { callType = UIDialogStockPlayer.eCallType.TradeInClub });
     }
 }
 
