@@ -34,7 +34,6 @@ public sealed class LeagueWeeksTests() : OwnTime(TimeSpan.FromSeconds(Week))
     {
         CloseDialogs();
         var (season, week) = Shown;
-        Assert.Matches("試合中|[0-9]{2}:[0-9]{2}:[0-9]{2}", League.m_NextMatchText!.Content);
         WaitFor(() => Shown == (season, week + 1), weeks: 2);
 
         WaitFor(() => _game.Driver.TryFind("UIDialogCommon") is not null, Weeks);

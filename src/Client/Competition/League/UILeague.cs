@@ -16,12 +16,14 @@ namespace Kiv.Client.Competition;
 public sealed partial class UILeague : Component
 {
     static readonly SKColor NoClub = new(0xFF808080);
+    static readonly TimeSpan GainTime = TimeSpan.FromSeconds(6);
 
     /// <summary>The ballpark behind all pages; the home screen lends it.</summary>
     public Image? stadiumImage;
     public Image? btnStadiumImage, teamEmblemImage;
     public AtlasImage? m_LeagueRankIcon;
     public Text? teamNameText, clubNameText, trophyNumText, m_LeagueRankText;
+    Text m_Place = null!, m_TrophyGain = null!;
     /// <summary>The second row of doors, and the options' door for when the first row has room for it.</summary>
     public SceneObject? m_MoreDoors, m_OptionAbove;
     public SceneObject? infoUnreadIcon, missionUnReceiveIcon, mailUnreadIcon, packBoxUnreadIcon;
@@ -32,6 +34,7 @@ public sealed partial class UILeague : Component
     public List<UILeagueTransitionUIAnimation> transitionUIAnimations = [];
 
     TeamInfoDataEntity _teamData = null!;
+    int _shownTrophy = -1;
     bool _onRequest;
 
     /// <summary>The series on the card; none without a league.</summary>
@@ -70,7 +73,6 @@ public sealed partial class UILeague : Component
         SetTeamBanner();
         SetBadges();
         SetSeries();
-        SetNextMatch();
         clanMatchToggle?.indexValue = (int)ClanMatchDataModelUtility.GetClanMatchCondition();
         SetTrainingIcon();
     }
@@ -92,11 +94,35 @@ public sealed partial class UILeague : Component
         _teamData.TeamName.Subscribe(name => teamNameText?.Content = name).AddTo(this);
         _teamData.TeamEmblemId.Subscribe(id => LoadAssetFile.LoadTeamIconAsync(id, teamEmblemImage)).AddTo(this);
         _teamData.ClubName.Subscribe(SetClubName).AddTo(this);
-        _teamData.Trophy.Subscribe(trophy => trophyNumText?.Content = KivGlobalParameter.GetTeamTrophy(trophy)).AddTo(this);
         // A trophy more or less would tell how an unwatched match has ended.
-        homeRegularEntity.CombineLatest(MatchResultReadData.LatestReadGameRegular, (series, _) => series)
-            .Subscribe(series => trophyToggle?.booleanValue = series is null or { MatchStatusCode: eMatchStatusCode.BEFORE }
-                || MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, eRoundCode.ROUND_3)).AddTo(this);
+        homeRegularEntity.CombineLatest(MatchResultReadData.LatestReadGameRegular, _teamData.Trophy, (series, _, trophy) => (series, trophy))
+            .Subscribe(now => ShowTrophy(now.trophy, now.series is null or { MatchStatusCode: eMatchStatusCode.BEFORE }
+                || MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, now.series.Series, eRoundCode.ROUND_3))).AddTo(this);
+        LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.ObserveAnyChanged().Prepend(Unit.Default).Subscribe(_ => ShowPlace()).AddTo(this);
+    }
+
+    /// <summary>What the matches have brought stands beside it for a moment.</summary>
+    void ShowTrophy(int trophy, bool isOpen)
+    {
+        trophyToggle?.booleanValue = isOpen;
+        if (!isOpen || trophy == _shownTrophy)
+            return;
+        if (_shownTrophy >= 0)
+        {
+            m_TrophyGain.Content = $"{trophy - _shownTrophy:+0;-0}";
+            m_TrophyGain.Owner.SetActive(true);
+            m_TrophyGain.GetComponent<UIAnimation>()?.Show();
+            Observable.Timer(GainTime).Subscribe(_ => m_TrophyGain.Owner.SetActive(false)).AddTo(this);
+        }
+        _shownTrophy = trophy;
+        trophyNumText?.Content = KivGlobalParameter.GetTeamTrophy(trophy);
+    }
+
+    void ShowPlace()
+    {
+        var place = LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.FirstOrDefault(row => row.teamData.TeamId == TeamDataModel.TeamId)?.teamData.Raking ?? 0;
+        m_Place.Owner.SetActive(place > 0);
+        m_Place.Content = $"{place}位";
     }
 
     void SetStadium(eLeagueRankCode rank)
@@ -173,8 +199,10 @@ public sealed partial class UILeague : Component
             || homeRegularEntity.Value is { } shown && latest.Week <= shown.Week && shown.MatchStatusCode != eMatchStatusCode.BEFORE)
             return;
         homeRegularEntity.Value = latest;
-        // The matches have moved trophies and rank.
-        new SimpleTeamInfoRequestPacket().Request();
+        uiLeagueInfo.PlayArrival();
+        // The matches have moved trophies, places, and what the players' cards say of them.
+        new TeamInfoRequestPacket().Request();
+        new RegularInfoRequestPacket(eSeasonTypeCode.NOW).Request();
     }
 
     // ---- the buttons

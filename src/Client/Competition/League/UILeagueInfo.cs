@@ -38,6 +38,8 @@ public sealed class UILeagueInfo : Component
             round => MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, round), eMatchTypeCode.REGULAR);
     }
 
+    public void PlayArrival() => m_Rounds.ComeIn();
+
     public void OnDescriptionCallback() => UIDialogLeagueInfo.Open(new() { HomeEntity = _dataEntity });
 
     public void OnTeamButtonCallback() => UIDialogTeamProfile.Open(_yourTeamId);

@@ -11,7 +11,7 @@ public sealed class SeasonResultPresenter : Component
 {
     public enum eTrophyEffect { LegendFirst, First, Second, Third, Other }
 
-    const float RollTime = 0.8f;
+    const float RollTime = 0.8f, DigitStep = 94;
 
     public UIAnimation m_Result = null!, m_NextSeason = null!;
     public SceneObject nextButtonObject = null!;
@@ -21,11 +21,18 @@ public sealed class SeasonResultPresenter : Component
     public CompositeToggle togglePosition = null!;
     public CompositeToggle toggleRank = null!;
     public Text textSeason = null!, textPosition = null!, textTeamName = null!;
+    /// <summary>How many have played; wins, losses and draws.</summary>
+    Text m_Teams = null!, m_Balance = null!, m_WinAverage = null!;
+    /// <summary>Runs for and against, averages, home runs, steals.</summary>
+    List<Text> m_Figures = [];
+    SceneObject m_Titles = null!;
     /// <summary>In the order of <see cref="Titles"/>.</summary>
     public List<SeasonTitlePlayerPresenter> seasonTitlePlayerPresenters = [];
 
     /// <summary>Units, tens, hundreds, thousands; each with the new digit above the old one.</summary>
     public List<Text> textDigits = [];
+    /// <summary>As wide as the number is long.</summary>
+    LayoutElement m_Digits = null!;
     /// <summary>The rank above the one that was played in, that one, and the one below.</summary>
     public List<CompositeToggle> toggleStadiumRankList = [];
     public RectTransform m_RankFrame = null!;
@@ -44,17 +51,17 @@ public sealed class SeasonResultPresenter : Component
         togglePosition.indexValue = (int)EffectOf(rank, played);
         textPosition.Content = $"{rank}<size=48>位</size>";
         textTeamName.Content = TeamDataModel.TeamInfo.Value.TeamName.Value;
-        foreach (var (view, (title, value, row)) in seasonTitlePlayerPresenters.Zip(Titles(resultEntity)))
-            if (row is { Raking: 1 })
-                view.Setup(title, value, KivDataUtility.GetLicenceCheckPlayerDisplayName1(row.PlayerId, row.TeamId == TeamDataModel.TeamId));
-            else
-                view.Setup(title, "", "");
+        SetFigures(resultEntity.RegularTeamRankTable, teamEntityList.Count);
+        SetTitles(resultEntity);
         SetSeason(resultEntity.Season);
         // A team may move by more than one rank: its new one stands where the frame goes.
         var now = (int)TeamDataModel.TeamInfo.Value.LeagueRankCode.Value;
         toggleStadiumRankList[0].indexValue = rankMove > 0 ? now : Math.Min((int)played + 1, (int)eLeagueRankCode.LEGEND);
         toggleStadiumRankList[1].indexValue = (int)played;
         toggleStadiumRankList[2].indexValue = rankMove < 0 ? now : Math.Max((int)played - 1, (int)eLeagueRankCode.BEGINNER);
+        // There is nothing above the highest league and below the lowest.
+        toggleStadiumRankList[0].Owner.SetActive(played < eLeagueRankCode.LEGEND);
+        toggleStadiumRankList[2].Owner.SetActive(played > eLeagueRankCode.BEGINNER);
         m_RankMoveText.indexValue = rankMove + 1;
         SetTeams(teamEntityList);
 
@@ -98,6 +105,33 @@ public sealed class SeasonResultPresenter : Component
 
     public void PlayEffectSe(SeType.eSeType seType) => SoundManager.Instance?.Play(seType, false);
 
+    void SetFigures(RegularTeamRankTableResponseEntity team, int teams)
+    {
+        var row = RegularTeamRankTableAdditionalData.Of([team]).Single();
+        m_Teams.Content = $"{teams}チーム中";
+        m_Balance.Content = $"{team.Win}勝 {team.Lose}敗 {team.Draw}分";
+        m_WinAverage.Content = GameCalculate.GetWinAverage(row.WinAverage);
+        string[] figures =
+        [
+            $"{team.FielderR}", GameCalculate.GetBattingAverage(row.BattingAverage), $"{team.Hr}",
+            $"{team.PitcherR}", GameCalculate.GetEarnedRunAverage(row.EarnedRunAverage), $"{team.Sb}",
+        ];
+        foreach (var (place, figure) in m_Figures.Zip(figures))
+            place.Content = figure;
+    }
+
+    /// <summary>Only those that somebody of the team has won.</summary>
+    void SetTitles(HomeReportSeasonResultResponseEntity result)
+    {
+        foreach (var (view, (title, value, row)) in seasonTitlePlayerPresenters.Zip(Titles(result)))
+        {
+            view.Owner.SetActive(row is { Raking: 1 });
+            if (row is { Raking: 1 })
+                view.Setup(title, value, KivDataUtility.GetLicenceCheckPlayerDisplayName1(row.PlayerId, row.TeamId == TeamDataModel.TeamId));
+        }
+        m_Titles.SetActive(seasonTitlePlayerPresenters.Exists(view => view.Owner.ActiveSelf));
+    }
+
     static (string Title, string Value, RegularTitleRankTableResponseEntity Row)[] Titles(HomeReportSeasonResultResponseEntity result)
     {
         var (avg, hr, rbi, sb) = (result.AvgRegularFielderTitleRankTable, result.HrRegularFielderTitleRankTable, result.RbiRegularFielderTitleRankTable, result.SbRegularFielderTitleRankTable);
@@ -121,6 +155,10 @@ public sealed class SeasonResultPresenter : Component
     {
         var (from, to) = (season, season + 1);
         _changingDigits = ChangingDigits(to);
+        var digits = Math.Min(textDigits.Count, to.ToString(CultureInfo.InvariantCulture).Length);
+        m_Digits.MinWidth = m_Digits.PreferredWidth = digits * DigitStep - 10;
+        for (var i = digits; i < textDigits.Count; i++)
+            textDigits[i].Owner.Parent!.SetActive(false);
         foreach (var digit in textDigits)
         {
             digit.Content = $"{to % 10}\n{from % 10}";

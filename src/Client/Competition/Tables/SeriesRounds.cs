@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kiv.Client.Data;
 using Kiv.Client.Matches;
 using Kiv.Protocol;
@@ -8,6 +9,7 @@ namespace Kiv.Client.Competition;
 public sealed class SeriesRounds : Component
 {
     const int Rounds = 3;
+    const float BetweenRounds = 0.35f;
 
     RoundResult m_Template = null!;
 
@@ -34,6 +36,17 @@ public sealed class SeriesRounds : Component
                 .Subscribe(isRead => cell.SetResult(
                     isRead, round, series, leagueId, leagueRank, teamId != TeamDataModel.TeamId, series.HomeTeamId == teamId, matchType))
                 .AddTo(this));
+        }
+    }
+
+    /// <summary>One after the other, so that new results are noticed.</summary>
+    public void ComeIn()
+    {
+        for (var i = 0; i < _cells.Count; i++)
+        {
+            var rect = _cells[i].Rect;
+            rect.Scale = Vector3.Zero;
+            Game.Current.Tweens.Scale(rect, Vector3.One, 0.3f).SetDelay((i + 1) * BetweenRounds).SetEase(Ease.OutBack);
         }
     }
 }

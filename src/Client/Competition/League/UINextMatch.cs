@@ -1,0 +1,73 @@
+using Kiv.Client.Assets;
+using Kiv.Client.Data;
+using Kiv.Protocol;
+
+namespace Kiv.Client.Competition;
+
+/// <summary>Counts down to the next match, and while one is on, to the results. When they are due it asks for them.</summary>
+public sealed class UINextMatch : Component
+{
+    /// <summary>What happens now or next, and what the clock counts to.</summary>
+    public readonly record struct Moment(string Title, string Caption, DateTime Until);
+
+    static readonly TimeSpan AskAgain = TimeSpan.FromSeconds(15);
+
+    SceneObject m_Content = null!;
+    Text m_Title = null!, m_Opponent = null!, m_Caption = null!, m_Time = null!;
+    Image m_Emblem = null!;
+
+    (DateTime NewsAt, DateTime Time) _asked;
+    long _seriesId;
+
+    /// <summary>The results of all rounds come together, when the last one is over.</summary>
+    public static Moment At(DateTime[] rounds, int week, DateTime now)
+    {
+        var begun = rounds.Count(start => start <= now);
+        return begun == 0
+            ? new($"第{week + 1}節 第1戦", "試合開始まで", rounds[0])
+            : new(now < EndOf(rounds) ? $"第{week + 1}節 第{begun}戦 試合中" : $"第{week + 1}節 全試合終了", "結果まで", EndOf(rounds));
+    }
+
+    /// <summary>The last round takes as long as the one before it.</summary>
+    static DateTime EndOf(DateTime[] rounds) => rounds is [.., var before, var last] ? last + (last - before) : rounds[0];
+
+    protected override void OnStart() => ApiTimeUtil.UtcNow.Subscribe(_ => FollowCalendar(ApiTimeUtil.Now)).AddTo(this);
+
+    void FollowCalendar(DateTime now)
+    {
+        var hasLeague = TeamDataModel.TeamInfo.Value.LeagueInfo.Value.LeagueId >= 0;
+        m_Content.SetActive(hasLeague);
+        if (!hasLeague)
+            return;
+        var next = RegularSeriesDataModel.NextSeries;
+        var moment = next is null
+            ? new("全日程終了", "シーズン結果まで", RegularSeriesDataModel.NextWeekMatchTime)
+            : At([.. next.RegularMatchSimpleResultList.Select(round => round.PlayBallDateTime)], next.Week, now);
+        ShowOpponent(next);
+        m_Title.Content = moment.Title;
+        m_Caption.Content = moment.Caption;
+        var left = moment.Until - now;
+        m_Time.Content = left <= TimeSpan.Zero ? "まもなく" : left.Days > 0 ? $"あと{left.Days}日" : $"{left:hh\\:mm\\:ss}";
+        AskWhenDue(next is null ? moment.Until : EndOf([.. next.RegularMatchSimpleResultList.Select(round => round.PlayBallDateTime)]), now);
+    }
+
+    void AskWhenDue(DateTime newsAt, DateTime now)
+    {
+        if (now < newsAt || newsAt == _asked.NewsAt && now < _asked.Time + AskAgain)
+            return;
+        _asked = (newsAt, now);
+        new HomeRequestPacket().Request();
+    }
+
+    void ShowOpponent(RegularSeriesInfoResponseEntity? next)
+    {
+        if (next?.Series == _seriesId)
+            return;
+        _seriesId = next?.Series ?? 0;
+        m_Emblem.Owner.SetActive(next is not null);
+        var isHome = next?.HomeTeamId == TeamDataModel.TeamId;
+        m_Opponent.Content = next is null ? "" : $"対 {(isHome ? next.AwayTeamName : next.HomeTeamName)}";
+        if (next is not null)
+            LoadAssetFile.LoadTeamIconAsync(isHome ? next.AwayTeamEmblemId : next.HomeTeamEmblemId, m_Emblem);
+    }
+}
