@@ -87,12 +87,33 @@ public class SeasonTests
         var cards = player.Send(new TeamInfoRequestPacket()).fielderTeamPlayerList.Where(c => c.uniquePlayerId > 0);
         Assert.All(cards, c => Assert.Equal(hits.GetValueOrDefault(c.uniquePlayerId), c.playerResult.fielderH));
 
+        CheckLeaderboards(player, league, hits);
+        CheckRecords(player, row, hits);
+
         var last = league.regularSeriesInfoList.Last(s => s.matchStatus == (int)eMatchStatusCode.AFTER);
         var record = player.Send(new MatchDetailRequestPacket(league.league, last.regularMatchSimpleResultList[2].matchId));
         Assert.Equal(last.regularMatchSimpleResultList[2].homeR, record.matchDetailEventList.Where(e => e.inningOffenseTeam == 1)
             .Sum(e => e.addScore));
         Assert.All(record.matchDetailEventList, e => Assert.InRange(e.commentMessage.Length, 1, 40));
         Assert.Equal(20, record.homeMatchDetailPlayerList.Count);
+    }
+
+    static void CheckLeaderboards(TestPlayer player, RegularInfoResponseEntity league, Dictionary<long, int> hits)
+    {
+        Assert.All(league.avgRegularFielderTitleRankTableList.Where(row => row.teamId == player.TeamId), row => Assert.Equal(hits[row.uniquePlayerId], row.h));
+        Assert.Equal(league.avgRegularFielderTitleRankTableList.OrderByDescending(row => (double)row.h / row.ab), league.avgRegularFielderTitleRankTableList);
+        foreach (var row in league.hrRegularFielderTitleRankTableList)
+            Assert.Equal(row.hr, player.Send(new TeamPlayerInfoRequestPacket(row.teamId, row.uniquePlayerId)).teamPlayer.playerResult.fielderHr);
+    }
+
+    /// <summary>In the first season all-time records are those of the league.</summary>
+    static void CheckRecords(TestPlayer player, RegularTeamRankTableResponseEntity row, Dictionary<long, int> hits)
+    {
+        var records = player.Send(new RecordAllRequestPacket());
+        Assert.Equal((row.win, row.lose, row.draw), (records.teamResult.win, records.teamResult.lose, records.teamResult.draw));
+        Assert.Equal((row.hr, row.h, row.so), (records.teamResult.fielderHr, records.teamResult.fielderH, records.teamResult.pitcherSo));
+        Assert.Equal(row.win, records.formationResultList.Sum(order => order.win));
+        Assert.Equal(hits.Values.Sum(), records.playerResultList.Sum(card => card.fielderH));
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public abstract class OwnTime : IDisposable
     readonly Action<string> _browser = KivUtility.Browser;
     protected readonly Playthrough _game;
 
-    protected OwnTime(TimeSpan weekLength)
+    protected OwnTime(TimeSpan weekLength, double speed = 1)
     {
         Preferences.Open(Path.Combine(_folder, "preferences.json"));
         BundleCache.Folder = Path.Combine(_folder, "bundles");
@@ -47,7 +47,7 @@ public abstract class OwnTime : IDisposable
         _game = new Playthrough(KivUserDataManager.directoryPath, options: new LocalServerOptions
         {
             DataFile = Path.Combine(_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-dots-cache"),
-            Pictures = new Dots(), RandomSeed = 5, Time = clock, WeekLength = weekLength,
+            Pictures = new Dots(), RandomSeed = 5, Time = clock, WeekLength = weekLength, Speed = speed,
         });
         clock.Game = _game.Driver.Game;
         _game.GoHome();

@@ -7,6 +7,8 @@ namespace Kiv.Client.Competition;
 /// <summary>Where a tournament stands at a moment, for the team that looks at it.</summary>
 public static class TournamentState
 {
+    const int AskAgain = 5;
+
     /// <summary>The looks of a tournament's cell.</summary>
     public enum eType { Open, Entry, Match, Close, Ready, ReadyEntry, Cancel, Schedule }
 
@@ -33,26 +35,27 @@ public static class TournamentState
         if (section.IsSchedule())
             return $"開催日　{DayText(section.EntryStartDateTime)} {section.EntryStartDateTime:HH\\:mm}";
         var isOpen = section.EcSectionStatusCode == eEcSectionStatusCode.OPEN;
-        var next = NextChange(section, now);
-        if (next == long.MaxValue && (!isOpen && section.EcSectionStatusCode != eEcSectionStatusCode.MATCH))
+        if (StageEnd(section) is not { } end || section.EcSectionStatusCode == eEcSectionStatusCode.CLOSE && end <= now)
             return $"終了日　{section.ResultShowDateTime.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture)}";
-        var left = TimeSpan.FromSeconds(next == long.MaxValue ? 0 : next - now);
+        var left = TimeSpan.FromSeconds(Math.Max(0, end - now));
         return (isOpen ? "開催まで " : "結果まで ") + (left.Days > 0
             ? string.Format(KivTextConstants.CountdownRestWithDay, left.Days, left.Hours, left.Minutes, left.Seconds)
             : string.Format(KivTextConstants.CountdownRest, left.Hours, left.Minutes, left.Seconds));
     }
 
-    /// <summary>When the server will have something new to say about it.</summary>
-    public static long NextChange(EcSectionResponseEntity section, long now)
+    /// <summary>When the server will have something new to say about it. Its clock may be a little behind: then soon.</summary>
+    public static long NextChange(EcSectionResponseEntity section, long now) =>
+        StageEnd(section) is not { } end ? long.MaxValue
+        : end > now ? end
+        : section.EcSectionStatusCode == eEcSectionStatusCode.CLOSE && !section.IsSchedule() ? long.MaxValue
+        : now + AskAgain;
+
+    static long? StageEnd(EcSectionResponseEntity section) => section.IsSchedule() ? section.EntryStartTime : section.EcSectionStatusCode switch
     {
-        var next = section.IsSchedule() ? section.EntryStartTime : section.EcSectionStatusCode switch
-        {
-            eEcSectionStatusCode.OPEN => section.EntryEndTime,
-            eEcSectionStatusCode.MATCH or eEcSectionStatusCode.CLOSE => section.ResultShowTime,
-            _ => 0,
-        };
-        return next > now ? next : long.MaxValue;
-    }
+        eEcSectionStatusCode.OPEN => section.EntryEndTime,
+        eEcSectionStatusCode.MATCH or eEcSectionStatusCode.CLOSE => section.ResultShowTime,
+        _ => null,
+    };
 
     public static string DayText(DateTime day) => day.ToString("MM/dd (ddd)", CultureInfo.GetCultureInfo("ja-JP"));
 

@@ -14,7 +14,7 @@ public sealed partial class UITournament : Component
     enum eTournamentType { Ec, Cc }
 
     const string Information = "大会一覧";
-    const double requestMaxDelay = 3600, AskAgain = 60;
+    const double requestMaxDelay = 3600;
 
     /// <summary>A heading, a date or a note when there is no section.</summary>
     readonly record struct Item(RecyclingCell Template, string Text, EcSectionResponseEntity? Section);
@@ -99,7 +99,7 @@ public sealed partial class UITournament : Component
             (cell as TournamentEntryCellView)?.ShowTime();
         if (_all.Count == 0 || _askIn > 0 && Now < _nextChange)
             return;
-        (_askIn, _nextChange) = (AskAgain, long.MaxValue);
+        (_askIn, _nextChange) = (requestMaxDelay, Now + 60);
         new EcListRequestPacket().Request();
     }
 
