@@ -2,6 +2,7 @@ using System.Globalization;
 using Kiv.Client.Data;
 using Kiv.Client.Matches;
 using Kiv.Client.Tests.Home;
+using Kiv.Client.Tutorial;
 using Kiv.Client.UI;
 using Kiv.Engine.Drawing;
 using Kiv.Engine.Scenes;
@@ -142,6 +143,46 @@ public sealed class MatchViewerTests : OwnTime
         Driver.Tap("OkButton");
         Driver.WaitFor("UIScreenHome");
         Assert.Equal(1, Driver.Game.Clock.Scale);
+    }
+
+    [Fact]
+    public void A_new_owner_is_led_through_one_inning_and_back()
+    {
+        UIManager.BackScreen();
+        Driver.WaitFor("UIScreenHome");
+        Driver.WaitForRest();
+        var isPlayed = false;
+        new TutorialMatchRequestPacket().Request(_ => isPlayed = true);
+        Driver.WaitUntil(() => isPlayed, "the matches of the tutorial");
+        TutorialDataModel.TeamTutorial.Value = new() { tutorialStep = (int)eTutorialStepCode.STEP4 };
+        TutorialManager.Instance!.NowTutorialId.Value = eTutorialId.Text4_1;
+        TutorialDataModel.FeedbackMatchDataModel(eRoundCode.ROUND_1);
+        UIManager.ReqScreen<UIScreenInGame>();
+        while (Driver.TryFind("UIDialogTutorialText") is null)
+        {
+            (UIManager.currentScreen?.tail as UIDialogOpenMatchPerformance)?.Close();
+            Driver.StepSeconds(0.5);
+        }
+        var viewer = Driver.Find<InGameController>("Game");
+        Driver.WaitForRest();
+        Assert.Throws<DriverException>(() => Driver.Tap("PlayFastButton"));
+
+        for (var taps = 0; !TutorialManager.IsTutorialId(eTutorialId.Text4_4); taps++)
+        {
+            Assert.True(taps < 30, $"the guide is silent at {viewer.Replay!.Events[viewer.eventDataIndex].EventId}");
+            var next = Driver.Find("PlayNextButton").Rect;
+            Driver.TapAt(next.ToWorldPoint(next.Rect.Center));
+            Driver.StepSeconds(0.5);
+        }
+        Assert.Equal(eInningCode.FIRST, viewer.Replay!.Events[viewer.eventDataIndex].InningCode);
+        Driver.WaitForRest();
+        var back = Driver.Find("BackButton").Rect;
+        Driver.TapAt(back.ToWorldPoint(back.Rect.Center));
+        Driver.WaitFor("OkButton");
+        Driver.WaitForRest();
+        Driver.Tap("OkButton");
+        Driver.WaitFor("UIScreenHome");
+        TutorialDataModel.TeamTutorial.Value = new() { tutorialStep = (int)eTutorialStepCode.COMPLETE };
     }
 
     readonly Queue<(MatchReplay Replay, MatchResultResponseEntity Score)> _played = [];
