@@ -58,6 +58,6 @@ static class LineupDrag
             }
         }
 
-        Vector2 Somewhere() => places[dice.Next(places.Count)].HaveObj.Rect.WorldPosition;
+        Vector2 Somewhere() => places[dice.Next(places.Count)].Place;
     }
 }

@@ -67,7 +67,7 @@ public sealed class LineupEditorTests : OwnTime
 
     void Drag(Slot from, Slot to, int frames = 4)
     {
-        var (start, end) = (from.HaveObj.Rect.WorldPosition, to.HaveObj.Rect.WorldPosition);
+        var (start, end) = (from.Place, to.Place);
         var input = Driver.Game.Events.Input;
         input.PointerDown(start);
         Driver.Step();

@@ -79,7 +79,7 @@ public sealed class CardDrag : Component
     void Lift(Vector2 point)
     {
         _isLifted = true;
-        var at = _touched!.HaveObj.Rect.WorldPosition;
+        var at = _touched!.Place;
         _offset = at - point;
         _flying.Lift(_id, at);
         // The list has nothing to do with this drag any more.
@@ -154,7 +154,7 @@ public static class DragRules
     {
         Slot? best = null;
         foreach (var slot in slots)
-            if (slot.UniquePlayerId >= 0 && Vector2.Distance(slot.HaveObj.Rect.WorldPosition, at) is var distance && distance < reach)
+            if (slot.UniquePlayerId >= 0 && Vector2.Distance(slot.Place, at) is var distance && distance < reach)
                 (best, reach) = (slot, distance);
         return best;
     }

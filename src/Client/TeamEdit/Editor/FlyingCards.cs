@@ -39,7 +39,7 @@ public sealed class FlyingCards : Component
             return;
         }
         Shrink(card, 0, HomeTime);
-        Fly(card, home.HaveObj.Rect.WorldPosition, 0, HomeTime, () => Land(id));
+        Fly(card, home.Place, 0, HomeTime, () => Land(id));
     }
 
     /// <summary>The card in the hand lands in its new place; then the one that it drives out goes to where the first came from.</summary>

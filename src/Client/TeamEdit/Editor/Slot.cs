@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kiv.Protocol;
 
 namespace Kiv.Client.TeamEdit;
@@ -8,6 +9,7 @@ public sealed class Slot : Component
     enum Light { None, Good, Great, Target }
 
     const float GhostAlpha = 0.25f;
+    const float WayStep = 16, WayScale = 0.88f, WayTime = 0.12f;
     /// <summary>The look of a label whose player has all that the place asks for; the others are the aptitudes.</summary>
     const int Perfect = 3;
 
@@ -23,6 +25,8 @@ public sealed class Slot : Component
     SceneObject? m_KeyMark = null, m_Frame = null;
 
     public long UniquePlayerId => HaveObj.UniquePlayerId;
+    /// <summary>The middle of the place, wherever its card has stepped.</summary>
+    public Vector2 Place => HaveObj.Owner.Parent!.Rect.WorldPosition;
     public bool IsFarm => BattingOrderCode == eBattingOrderCode.INVALID;
 
     protected override void OnWake()
@@ -56,8 +60,23 @@ public sealed class Slot : Component
         _ => Light.None,
     });
 
-    /// <summary>The card in the hand would come here.</summary>
-    public void LightAsTarget() => m_Light?.indexValue = (int)Light.Target;
+    /// <summary>The card in the hand would come here: the one in this place makes way, and can still be seen.</summary>
+    public void LightAsTarget(Vector2 wayOut)
+    {
+        m_Light?.indexValue = (int)Light.Target;
+        var length = wayOut.Length();
+        StepAside(length > 0 ? wayOut / length * WayStep : default, WayScale);
+    }
+
+    public void StepBack() => StepAside(default, 1);
+
+    void StepAside(Vector2 shift, float scale)
+    {
+        var card = HaveObj.Rect;
+        Game.Current.Tweens.KillAllOf(this);
+        Game.Current.Tweens.To(this, () => card.Shift, value => card.Shift = value, shift, WayTime).SetEase(Ease.OutCubic);
+        Game.Current.Tweens.To(this, () => card.Scale, value => card.Scale = value, new Vector3(scale, scale, 1), WayTime).SetEase(Ease.OutCubic);
+    }
 
     /// <summary>The label for this player, who need not be here yet.</summary>
     public void PositionSetOnColorReset(LineupCard? card, FormationResponseEntity formation)

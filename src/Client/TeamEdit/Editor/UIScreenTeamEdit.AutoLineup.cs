@@ -97,11 +97,11 @@ public sealed partial class UIScreenTeamEdit
     {
         _flying.FinishAll();
         var before = Targets().Where(slot => slot.UniquePlayerId >= 0)
-            .ToDictionary(slot => slot.UniquePlayerId, slot => slot.HaveObj.Rect.WorldPosition);
+            .ToDictionary(slot => slot.UniquePlayerId, slot => slot.Place);
         change();
         RefreshCards();
         foreach (var slot in Targets().ToArray())
-            if (before.TryGetValue(slot.UniquePlayerId, out var from) && slot.HaveObj.Rect.WorldPosition is var to && from != to)
+            if (before.TryGetValue(slot.UniquePlayerId, out var from) && slot.Place is var to && from != to)
                 _flying.Travel(slot.UniquePlayerId, from, to, MoveTime);
         RefreshCards();
     }

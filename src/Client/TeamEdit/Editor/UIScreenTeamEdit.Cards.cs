@@ -82,8 +82,10 @@ public sealed partial class UIScreenTeamEdit
     internal void Preview(long id, Slot? target)
     {
         _aimedAt?.EffectOn(null);
+        _aimedAt?.StepBack();
         SlotEffectSet();
-        target?.LightAsTarget();
+        if (target is not null)
+            target.LightAsTarget(target.Place - (SlotOf(id) ?? target).Place);
         _aimedAt = target;
         foreach (var slot in LineupSlots)
         {
@@ -102,7 +104,7 @@ public sealed partial class UIScreenTeamEdit
 
     internal void Exchange(long dropped, long driven)
     {
-        var (to, from) = (SlotOf(driven)!.HaveObj.Rect.WorldPosition, SlotOf(dropped)?.HaveObj.Rect.WorldPosition);
+        var (to, from) = (SlotOf(driven)!.Place, SlotOf(dropped)?.Place);
         Deck.Exchange(dropped, driven);
         var target = SlotOf(driven)!;
         // A card from a list that has scrolled on, or from the grid, comes from below.
