@@ -36,6 +36,23 @@ public class AccountTests
         Assert.Equal((int)eKivApiErrorCode.TEAM_NOT_FOUND, new TestPlayer(server, "device-0003").Refused(new LoginRequestPacket()));
     }
 
+    [Fact]
+    public void Friends_are_counted_once_and_bring_their_rewards()
+    {
+        using var server = new TestServer();
+        var host = server.NewPlayer();
+        var friend = new TestPlayer(server, "device-0002");
+        friend.Send(new RegistRequestPacket("ともだち", 1990, 4, 1, "", host.TeamId));
+        friend.Send(new LoginRequestPacket());
+        var late = server.NewPlayer("あとから", "device-0003");
+        late.Send(new InviteFriendUpdateRequestPacket(host.TeamId));
+
+        Assert.Equal((int)eKivApiErrorCode.PARENT_TEAM_NOT_FOUND, friend.Refused(new InviteFriendUpdateRequestPacket(host.TeamId)));
+        Assert.Equal((int)eKivApiErrorCode.PARENT_TEAM_NOT_FOUND, host.Refused(new InviteFriendUpdateRequestPacket(host.TeamId)));
+        Assert.Equal(2, host.Send(new InviteFriendInfoRequestPacket()).inviteFriendCount);
+        Assert.Equal([1, 2], host.Send(new MailListRequestPacket()).mailList.Where(mail => mail.title == "友達紹介のお礼").Select(mail => mail.rewardList.Count));
+    }
+
     [Theory]
     [InlineData("", 1990, 4, 1, eKivApiErrorCode.INVALID_TEAM_NAME)]
     [InlineData("十三文字のとても長いチーム名", 1990, 4, 1, eKivApiErrorCode.TEAM_NAME_OVERFLOW)]

@@ -1,5 +1,6 @@
 using Kiv.Client.Account;
 using Kiv.Client.Data;
+using Kiv.Client.Home;
 using Kiv.Client.Shop;
 using Kiv.Client.Web;
 using Kiv.Protocol;
@@ -72,7 +73,7 @@ public sealed class UIDialogOption : UIDialog
     public void OnClickHelpCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Help);
     public void OnClickSupportCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Support);
     public void OnClickOptionOtherCallback() => UIManager.ReqDialog<UIDialogOptionOther>();
-    public void OnClickIntroducingButtonCallback() => UIManager.ReqDialog("UIDialogIntroducingFriends");
+    public void OnClickIntroducingButtonCallback() => UIManager.ReqDialog<UIDialogIntroducingFriends>();
     public void OnClickCacheClearCallback() => UIManager.ReqDialog<UIDialogCacheClear>();
     public void OnClickDeleteAccountCheckCallback() => UIManager.ReqDialog<UIDialogDeleteAccountCheck>();
     public void OnClickOfficialSiteCallback() => OfficialPages.Open(url => url.OfficialSiteUrl);

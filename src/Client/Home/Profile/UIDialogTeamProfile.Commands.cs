@@ -1,3 +1,4 @@
+using Kiv.Client.Club;
 using Kiv.Client.Data;
 using Kiv.Client.Matches;
 using Kiv.Protocol;
@@ -18,6 +19,7 @@ public sealed partial class UIDialogTeamProfile
     SceneObject[] m_Commands = [];
     ButtonFace m_CommandButton = null!;
     Popup m_CommandPopup = null!;
+    CountdownYell m_Yell = null!;
 
     eClubPermissions _permissions;
 
@@ -47,6 +49,7 @@ public sealed partial class UIDialogTeamProfile
         _permissions = PermissionsOf(Me.ClubRoleTypeCode.Value, team.ClubRoleTypeCode, Me.ClubId.Value == team.ClubId);
         foreach (var (bit, command) in m_Commands.Index())
             command.SetActive(_permissions.HasFlag((eClubPermissions)(1 << bit)));
+        m_Yell.Setup(teamId);
         m_CommandButton.ShowAs(_permissions == eClubPermissions.None ? ButtonFace.Kind.Grey : ButtonFace.Kind.White);
         if (_permissions == eClubPermissions.None)
             m_CommandPopup.Close();

@@ -39,22 +39,7 @@ public static class AccountFeature
                 (TextRules.TeamName(request.teamName), BirthDate(session, request.birthYear, request.birthMonth, request.birthDay));
             return new() { teamInfoResponseEntity = TeamAnswers.Info(session, team) };
         });
-        // Nobody else can reach a server that listens on this machine only, so there are no friends to invite.
-        on.HandleOpen<MasterInviteFriendStatusRequestPacket, MasterInviteFriendStatusResponsePacket>((_, _) => new()
-        {
-            status = (int)eInviteFriendEnableStatusCode.DISABLE,
-        });
-        on.Handle<InviteFriendInfoRequestPacket, InviteFriendInfoResponsePacket>((_, session) => new()
-        {
-            status = (int)eInviteFriendEnableStatusCode.DISABLE, url = session.Services.Address + "web/official",
-            description = "このサーバーでは友だち紹介を行っていません。",
-        });
-        on.Handle<InviteFriendUpdateRequestPacket, InviteFriendUpdateResponsePacket>((request, session) =>
-        {
-            Refusal.Unless(session.Documents.Find<Team>(request.parentTeamId) != null
-                && request.parentTeamId != session.Team.Id, eKivApiErrorCode.PARENT_TEAM_NOT_FOUND, "紹介元のチームが見つかりません。");
-            return new();
-        });
+        Invitations.Register(on);
     }
 
     static LoginResponsePacket Login(LoginRequestPacket request, Session session)
@@ -67,7 +52,7 @@ public static class AccountFeature
         var response = new LoginResponsePacket
         {
             teamId = team.Id, teamDataMigrationList = Transfers.Settings(session, team.Id),
-            teamInviteStatus = (int)eTeamInviteStatusCode.ALL_COMPLETE,
+            teamInviteStatus = (int)Invitations.StatusOf(session, team.Id),
             restStatus = (int)(team.IsResting || session.Now - team.LastAccess > RestAfter ? eRestStatusCode.REST : eRestStatusCode.ACTIVE),
         };
         team.IsResting = response.restStatus == (int)eRestStatusCode.REST;
@@ -84,6 +69,7 @@ public static class AccountFeature
         var team = NewTeam.Create(session, TextRules.TeamName(request.teamName),
             BirthDate(session, request.birthYear, request.birthMonth, request.birthDay));
         session.Open(session.Documents.Add(new Account { Uid = session.Uid, TeamId = team.Id, AgreedTerms = TermsVersion }));
+        Invitations.Accept(session, team, request.parentTeamId);
         return new RegistResponsePacket
         {
             teamId = team.Id, teamInfo = TeamAnswers.Info(session, team), teamAccount = TeamAnswers.Account(team),
