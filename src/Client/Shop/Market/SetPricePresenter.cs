@@ -35,17 +35,14 @@ public sealed class SetPricePresenter : Component
         OnSlide();
     }
 
-    public void OnSlide()
-    {
-        if (!m_Field.IsEditing)
-            m_Field.Text = $"{price:#,0}";
-    }
+    public void OnSlide() => m_Field.Text = $"{price:#,0}";
 
     /// <summary>What is no number is the lowest price.</summary>
     public void OnEndEdit()
     {
         _ = int.TryParse(m_Field.Text.Normalize(NormalizationForm.FormKC), NumberStyles.Number, CultureInfo.InvariantCulture, out var typed);
         m_Slider.Value = Math.Clamp(typed, m_Slider.Min, m_Slider.Max);
-        m_Field.Text = $"{price:#,0}";
+        // The slider may not have moved.
+        OnSlide();
     }
 }

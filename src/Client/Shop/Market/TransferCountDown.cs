@@ -13,8 +13,9 @@ public sealed class TransferCountDown : Countdown
     public void Initialize(DateTime time, Action endCallback)
     {
         Clear();
-        UpdateTime(TimeSpan.Zero);
-        if (time <= ApiTimeUtil.UtcNow.CurrentValue)
+        var left = time - ApiTimeUtil.UtcNow.CurrentValue;
+        UpdateTime(left > TimeSpan.Zero ? left : TimeSpan.Zero);
+        if (left <= TimeSpan.Zero)
             return;
         (onUpdate, onEnd) = (UpdateTime, endCallback);
         SetObservable(ApiTimeUtil.UtcNow.Select(now => time - now));

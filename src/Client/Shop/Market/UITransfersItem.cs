@@ -121,10 +121,11 @@ public sealed class UITransfersItem : Component
     void ShowTime(eStatus status)
     {
         resetTimeBg.SetActive(status is eStatus.REGIST or eStatus.SIGN or eStatus.CLOSE or eStatus.EXPIRE);
-        if (status == eStatus.EXPIRE)
+        var end = ApiTimeUtil.ToDateTime(status == eStatus.REGIST ? _slot.expireTime : _slot.recoveryTime);
+        if (status == eStatus.EXPIRE || status != eStatus.REGIST && end <= ApiTimeUtil.UtcNow.CurrentValue)
             OnCountDownEnd();
         else
-            countdown.Initialize(ApiTimeUtil.ToDateTime(status == eStatus.REGIST ? _slot.expireTime : _slot.recoveryTime), OnCountDownEnd);
+            countdown.Initialize(end, OnCountDownEnd);
     }
 
     void OnCountDownEnd()
