@@ -37,7 +37,7 @@ public sealed class LeagueWeeksTests() : OwnTime(TimeSpan.FromSeconds(Week))
         WaitFor(() => Shown == (season, week + 1), weeks: 2);
 
         WaitFor(() => _game.Driver.TryFind("UIDialogCommon") is not null, Weeks);
-        _game.Driver.Tap("OkButton");
+        _game.Driver.Play("OkButton");
         _game.Driver.WaitFor("UIDialogSeasonResult");
         CloseDialogs();
         _game.Driver.WaitFor("UILeague");
