@@ -2,6 +2,7 @@ using System.Numerics;
 using Kiv.Engine.Animation;
 using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
+using Kiv.GameDriver;
 using Xunit;
 
 namespace Kiv.Engine.Tests;
@@ -69,8 +70,7 @@ public sealed class AnimationTests
     [Fact]
     public void An_animator_follows_triggers_calls_its_moments_and_never_hangs_on_a_missing_state()
     {
-        var errors = new List<string>();
-        Log.ErrorSink = errors.Add;
+        using var errors = Errors.Collect();
         var animator = _object.AddComponent<Animator>();
         animator.States =
         [

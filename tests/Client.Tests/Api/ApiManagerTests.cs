@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Kiv.Client.Api;
 using Kiv.Engine.Loop;
+using Kiv.GameDriver;
 using Kiv.Protocol;
 using R3;
 using Xunit;
@@ -27,12 +28,10 @@ public sealed class ApiManagerTests : IDisposable
     readonly LoopbackServer _server = new();
     readonly Game _game = new();
     readonly List<string> _events = [];
-    readonly List<string> _errors = [];
-    readonly Action<string> _errorSink = Kiv.Engine.Log.ErrorSink;
+    readonly Errors _errors = Errors.Collect();
 
     public ApiManagerTests()
     {
-        Kiv.Engine.Log.ErrorSink = _errors.Add;
         KivApiConstants.ApiServerDomain = _server.Address;
         ResponseStreams.ClearAll();
         Use(PacketProtocolCode.JSON, PacketEncryptCode.OFF);
@@ -41,7 +40,7 @@ public sealed class ApiManagerTests : IDisposable
 
     public void Dispose()
     {
-        Kiv.Engine.Log.ErrorSink = _errorSink;
+        _errors.Dispose();
         _server.Dispose();
     }
 

@@ -6,6 +6,7 @@ using Kiv.Client.Tests.Api;
 using Kiv.Engine.Drawing;
 using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
+using Kiv.GameDriver;
 using SkiaSharp;
 using Xunit;
 
@@ -18,13 +19,11 @@ public sealed class AssetTests : IDisposable
     readonly Game _game = new();
     readonly string _folder = Directory.CreateTempSubdirectory("bundles").FullName;
     readonly Dictionary<string, byte[]> _files = [];
-    readonly List<string> _errors = [];
-    readonly Action<string> _errorSink = Kiv.Engine.Log.ErrorSink;
+    readonly Errors _errors = Errors.Collect();
     Func<string, byte[], byte[]> _damage = (_, file) => file;
 
     public AssetTests()
     {
-        Kiv.Engine.Log.ErrorSink = _errors.Add;
         BundleCache.Folder = _folder;
         _server.Answer = (call, response) =>
         {
@@ -42,7 +41,7 @@ public sealed class AssetTests : IDisposable
     {
         AssetBundleManager.ClearAll();
         AssetBundleManager.AssetBundleManifestObject = null;
-        Kiv.Engine.Log.ErrorSink = _errorSink;
+        _errors.Dispose();
         _server.Dispose();
         Directory.Delete(_folder, true);
     }

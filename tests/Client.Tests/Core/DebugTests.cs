@@ -1,3 +1,4 @@
+using Kiv.GameDriver;
 using Xunit;
 
 namespace Kiv.Client.Tests.Core;
@@ -16,11 +17,8 @@ public class DebugTests
     [Theory, MemberData(nameof(Lines))]
     public void Errors_are_short_and_readable(object?[] items, string line)
     {
-        var sink = Kiv.Engine.Log.ErrorSink;
-        var lines = new List<string>();
-        Kiv.Engine.Log.ErrorSink = lines.Add;
+        using var lines = Errors.Collect();
         Kiv.Client.Core.Debug.LogError(items);
-        Kiv.Engine.Log.ErrorSink = sink;
         Assert.Equal([line], lines);
     }
 

@@ -2,6 +2,7 @@ using Kiv.Client.Club;
 using Kiv.Client.Core;
 using Kiv.Client.Data;
 using Kiv.Engine.Scenes;
+using Kiv.GameDriver;
 using Kiv.Protocol;
 using Xunit;
 
@@ -69,9 +70,7 @@ public sealed class ScheduleTests : Answers
     [Fact]
     public void The_player_is_called_back_for_yells_and_trainings()
     {
-        var errors = new List<string>();
-        var sink = Kiv.Engine.Log.ErrorSink;
-        Kiv.Engine.Log.ErrorSink = errors.Add;
+        using var errors = Errors.Collect();
         try
         {
             var owner = new SceneObject("Notifications");
@@ -97,7 +96,6 @@ public sealed class ScheduleTests : Answers
         }
         finally
         {
-            Kiv.Engine.Log.ErrorSink = sink;
             Preferences.DeleteKey(KivPrefsConstants.LocalNotificationTraining);
             LocalNotificationManager.RemoveAll();
         }

@@ -73,8 +73,7 @@ public sealed class PointerTests
     [Fact]
     public void A_handler_that_throws_is_logged_and_the_next_one_still_hears()
     {
-        var errors = new List<string>();
-        Log.ErrorSink = errors.Add;
+        using var errors = Errors.Collect();
         _inner.AddComponent<Thrower>();
         _inner.AddComponent<PressRecorder>();
         _driver.Tap("inner");
