@@ -2,9 +2,11 @@ using BenchmarkDotNet.Running;
 using Kiv.Benchmarks;
 
 // dotnet run -c Release --project benchmarks -- --filter '*'
-// dotnet run -c Release --project benchmarks -- swipe (or: lineup, pack, match, match long)
+// dotnet run -c Release --project benchmarks -- swipe (or: stock, lineup, pack, match, match long)
 if (args is ["swipe"])
     HomeSwipe.Run();
+else if (args is ["stock"])
+    StockOfCards.Run();
 else if (args is ["lineup"])
     LineupDrag.Run();
 else if (args is ["match", ..])

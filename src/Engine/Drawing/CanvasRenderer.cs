@@ -9,6 +9,10 @@ namespace Kiv.Engine.Drawing;
 static class CanvasRenderer
 {
     const float FarOutside = 200;
+    /// <summary>How far shadows and glows reach beyond what fills its rectangle.</summary>
+    const float Rim = 40;
+    /// <summary>The part of the canvas that a window must hide before it pays to look what lies behind it.</summary>
+    const float WorthHiding = 0.4f;
 
     static readonly SKColor Ground = new(0x0E, 0x10, 0x12);
     static readonly SKPaint GroundPaint = new() { Color = Ground };
@@ -29,9 +33,21 @@ static class CanvasRenderer
         surface.ClipRect(picture);
         ClipChain? clip = null;
         var items = game.DrawOrder.Items;
+        var (window, hidden) = LargestWindow(items, screen.CanvasBox, toPixels);
+        if (window >= 0)
+        {
+            surface.Save();
+            surface.ClipRect(hidden, SKClipOperation.Difference);
+        }
         for (var i = FirstSeen(items, screen.CanvasBox); i < items.Count; i++)
         {
             var item = items[i];
+            if (i >= window && window >= 0)
+            {
+                clip = Switch(surface, clip, null, toPixels);
+                surface.Restore();
+                window = -1;
+            }
             if (item.Opacity <= 0)
                 continue;
             if (!ReferenceEquals(clip, item.Clip))
@@ -39,7 +55,7 @@ static class CanvasRenderer
             var rect = item.Graphic.Rect;
             var place = Place(rect, toPixels);
             place.TransY += item.Sunk * screen.Scale;
-            if (IsFarOutside(place, rect.Rect, screen))
+            if (IsFarOutside(place, rect.Rect, screen) || window >= 0 && IsHidden(place, item.Graphic, hidden, screen.Scale))
                 continue;
             surface.SetMatrix(Snap(place, rect.Rect, item.Graphic.HasEdges));
             try
@@ -59,9 +75,37 @@ static class CanvasRenderer
     static int FirstSeen(List<DrawItem> items, Box canvas)
     {
         for (var i = items.Count - 1; i > 0; i--)
-            if (items[i] is { Opacity: >= 1, Clip: null, Sunk: 0, Graphic.IsOpaque: true } && Covers(items[i].Graphic.Rect, canvas))
+            if (items[i] is { Opacity: >= 1, Clip: null, Sunk: 0, Graphic.OpaqueWithin: 0 } && Covers(items[i].Graphic.Rect, canvas))
                 return i;
         return 0;
+    }
+
+    /// <summary>A dialog hides most of its screen, and need not wait for it. Answers the window's index and the pixels behind it.</summary>
+    static (int Index, SKRect Hidden) LargestWindow(List<DrawItem> items, Box canvas, in Matrix3x2 toPixels)
+    {
+        var (found, best, hidden) = (-1, canvas.Width * canvas.Height * WorthHiding, SKRect.Empty);
+        for (var i = 1; i < items.Count; i++)
+        {
+            if (items[i] is not { Opacity: >= 1, Clip: null, Sunk: 0, Graphic: { OpaqueWithin: { } edge, Rect: var rect } } || rect.Rect.Width * rect.Rect.Height <= best)
+                continue;
+            var place = Place(rect, toPixels);
+            if (place.SkewX != 0 || place.SkewY != 0)
+                continue;
+            (found, best) = (i, rect.Rect.Width * rect.Rect.Height);
+            hidden = place.MapRect(SKRect.Create(edge, edge, rect.Rect.Width - 2 * edge, rect.Rect.Height - 2 * edge));
+            // The window itself begins at a whole pixel.
+            hidden = new(MathF.Ceiling(hidden.Left) + 1, MathF.Ceiling(hidden.Top) + 1, MathF.Floor(hidden.Right) - 1, MathF.Floor(hidden.Bottom) - 1);
+        }
+        return (found, hidden);
+    }
+
+    static bool IsHidden(in SKMatrix place, Graphic graphic, SKRect hidden, float scale)
+    {
+        if (place.SkewX != 0 || place.SkewY != 0)
+            return false;
+        var box = place.MapRect(SKRect.Create(graphic.Rect.Rect.Width, graphic.Rect.Rect.Height));
+        var reach = (graphic.HasEdges ? Rim : FarOutside) * scale;
+        return box.Left - reach >= hidden.Left && box.Right + reach <= hidden.Right && box.Top - reach >= hidden.Top && box.Bottom + reach <= hidden.Bottom;
     }
 
     static bool Covers(RectTransform rect, Box canvas)

@@ -24,8 +24,8 @@ public abstract class Graphic : Component
     /// <summary>Fills its rectangle, so that the picture looks best when that ends at whole pixels.</summary>
     protected internal virtual bool HasEdges => false;
 
-    /// <summary>Nothing that lies behind its rectangle can be seen.</summary>
-    protected internal virtual bool IsOpaque => false;
+    /// <summary>Nothing that lies behind its rectangle can be seen, but for so much along the edges. Null when something can.</summary>
+    protected internal virtual float? OpaqueWithin => null;
 
     /// <summary>Draws into the own rectangle: the canvas has its origin in the upper left corner, with y downwards.</summary>
     protected internal abstract void Draw(SKCanvas canvas, SKSize size, float opacity);

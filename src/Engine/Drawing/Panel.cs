@@ -44,7 +44,8 @@ public sealed class Panel : Graphic
     internal float SinksBy => _touch == PanelTouch.Pressed && m_lip.Alpha > 0 ? Math.Max(0, m_lipWidth - 1) : 0;
 
     protected internal override bool HasEdges => true;
-    protected internal override bool IsOpaque => m_corners == default && Color.Alpha == 255 && Array.TrueForAll(m_fill.Colors, color => color.Alpha == 255);
+    protected internal override float? OpaqueWithin =>
+        Color.Alpha == 255 && Array.TrueForAll(m_fill.Colors, color => color.Alpha == 255) ? m_corners.Largest : null;
 
     protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity)
     {

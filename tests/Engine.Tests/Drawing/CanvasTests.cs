@@ -59,16 +59,26 @@ public sealed class CanvasTests
 
     [Theory]
     [InlineData("#102030", 2000, 1, 0)]
-    [InlineData("#102030", 600, 1, 1)]
+    [InlineData("#102030", 600, 1, 0)]
+    [InlineData("#102030", 300, 1, 1)]
     [InlineData("#102030F0", 2000, 1, 1)]
     [InlineData("#102030", 2000, 0.9f, 1)]
-    public void Only_what_lies_wholly_behind_an_opaque_ground_is_left_out(string color, float size, float alpha, int drawn)
+    public void Only_what_lies_well_behind_a_large_opaque_surface_is_left_out(string color, float size, float alpha, int drawn)
     {
         var behind = Panel(_root, SKColors.Red).AddComponent<Counter>();
         var ground = Panel(_root, Colors.Parse(color), size);
         ground.AddComponent<CanvasGroup>().Alpha = alpha;
         _driver.Picture().Dispose();
         Assert.Equal(drawn, behind.Drawn);
+    }
+
+    [Fact]
+    public void A_window_shows_what_is_behind_it_at_its_round_corners_and_beside_it()
+    {
+        Panel(_root, SKColors.Red, 1200);
+        var window = Panel(_root, SKColors.Blue, 600);
+        window.GetComponent<Panel>()!.Corners = 60;
+        Assert.Equal([SKColors.Red, SKColors.Red, SKColors.Blue, SKColors.Blue], new[] { At(22, 270), At(10, 568), At(24, 568), At(320, 568) });
     }
 
     [Fact]
