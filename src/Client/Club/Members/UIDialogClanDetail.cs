@@ -2,6 +2,7 @@ using Kiv.Client.Boot;
 using Kiv.Client.Data;
 using Kiv.Client.Home;
 using Kiv.Protocol;
+using SkiaSharp;
 
 namespace Kiv.Client.Club;
 
@@ -164,9 +165,12 @@ public sealed class ScrollerClanDetail : Component
 
 public sealed class CellViewClanMember : RecyclingCell
 {
+    static readonly SKColor Dark = new(0xFF1D1D1D);
+
     CompositeToggleBase m_ToggleMyself = null!, m_ToggleRole = null!, m_ToggleFigure = null!;
     Text m_TextIndex = null!;
     TeamSummaryPresenter m_TeamSummaryPresenter = null!;
+    List<Text> m_Figures = [];
 
     ClubMemberResponseEntity? _entity;
 
@@ -175,7 +179,9 @@ public sealed class CellViewClanMember : RecyclingCell
     public void SetData(ClubMemberResponseEntity member, int number)
     {
         _entity = member;
-        m_ToggleMyself.booleanValue = member.TeamId == TeamDataModel.TeamId;
+        var isOwn = member.TeamId == TeamDataModel.TeamId;
+        m_ToggleMyself.booleanValue = isOwn;
+        m_Figures.ForEach(figure => figure.Color = isOwn ? Dark : SKColors.White);
         m_TextIndex.Content = $"{number}";
         m_ToggleRole.indexValue = (int)member.ClubRoleTypeCode;
         m_TeamSummaryPresenter.SetEntity(member);

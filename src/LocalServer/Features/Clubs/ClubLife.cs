@@ -22,7 +22,7 @@ public static class ClubLife
 {
     /// <summary>What has been going on before the player came, or while he was away.</summary>
     const int Remembered = 7200;
-    const int Pause = 240, LongPause = 900;
+    const int Pause = 90, LongPause = 420;
     const int CosyClub = 8;
 
     static readonly Rates TradeRates = new(30, 45, 20, 5, 0);
