@@ -27,7 +27,8 @@ static class MatchPlay
         {
             Jump(game);
             if (match is 1 or 5 or 10 || match % 25 == 0)
-                Console.WriteLine($"{match} matches: {Game.Current.Scenes.AllObjects().Count()} objects, {GC.GetTotalMemory(true) / 1e6:F1} MB managed, {Resident():F0} MB in all");
+                Console.WriteLine($"{match} matches: {Game.Current.Scenes.AllObjects().Count()} objects, "
+                    + $"{GC.GetTotalMemory(true) / 1e6:F1} MB managed, {Resident():F0} MB in all");
         }
     }
 
@@ -50,8 +51,8 @@ static class MatchPlay
         }
         var minutes = steps * Driver.FrameTime / 60;
         frames.Sort();
-        Console.WriteLine($"{name}: {viewer.Replay!.Events.Count} events in {minutes:F1} minutes; {frames.Count} drawn frames take {frames[frames.Count / 2]:F1} ms, "
-            + $"{frames[frames.Count * 99 / 100]:F1} ms at 99 of 100, {frames[^1]:F0} ms at most");
+        Console.WriteLine($"{name}: {viewer.Replay!.Events.Count} events in {minutes:F1} minutes; "
+            + $"{frames.Count} drawn frames take {frames[frames.Count / 2]:F1} ms, {frames[frames.Count * 99 / 100]:F1} ms at 99 of 100, {frames[^1]:F0} ms at most");
         Leave(game);
     }
 

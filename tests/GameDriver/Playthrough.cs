@@ -68,7 +68,7 @@ public sealed class Playthrough : IDisposable
         UIManager.ReqScreen<UIScreenInGame>();
     }
 
-    /// <summary>Jumps to an event of this kind: a name of its code, such as Change, StolenBases, HR_LF or FLY_CF, or the begin of one.</summary>
+    /// <summary>Jumps to an event of this kind, told by the begin of its code: Change, StolenBases, HR_, FLY_CF.</summary>
     public void WatchEvent(string kind)
     {
         var viewer = Driver.Find<InGameController>("Game");

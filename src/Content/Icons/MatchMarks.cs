@@ -18,7 +18,7 @@ static class MatchMarks
         pen.Write("VS", 0, 0, 78, "#ffd940");
     }
 
-    /// <summary>The tile on which simple plays are told, 324 × 124: a home plate lying on its side. White; the fill comes in another picture.</summary>
+    /// <summary>The white rim of the tile on which simple plays are told, 324 × 130.</summary>
     public static void Tile(Pen pen)
     {
         using var place = pen.Move(162, 58);

@@ -21,9 +21,14 @@ public static class ActionPicture
                 using (pen.Move(0, 46))
                     card.DrawSlide(pen);
             else
-                card.DrawFigure(pen, action switch { PlayerAction.Hit => Pose.Stance, PlayerAction.PinchHit => Pose.Shoulder, _ => Pose.Throwing }, facesLeft);
+                card.DrawFigure(pen, PoseOf(action), facesLeft);
         return surface.Snapshot();
     }
+
+    static Pose PoseOf(PlayerAction action) => action switch
+    {
+        PlayerAction.Hit => Pose.Stance, PlayerAction.PinchHit => Pose.Shoulder, _ => Pose.Throwing,
+    };
 
     /// <summary>Feet first to the right, on the ground line 265.</summary>
     internal static void Slide(Pen pen, Person person, Jersey jersey)

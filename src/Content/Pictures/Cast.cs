@@ -15,8 +15,8 @@ public sealed class Cast
 
     public CardPicture? Find(int playerId) => _cards.GetValueOrDefault(playerId);
 
-    internal static byte[] Write(IEnumerable<CardPicture> cards) => Encoding.UTF8.GetBytes(string.Join('\n', cards.Select(card => string.Create(
-        CultureInfo.InvariantCulture, $"{card.PlayerId} {card.Person} {card.Club} {(int)card.Role} {(int)card.Rarity} {card.Season} {card.Variation}"))));
+    internal static byte[] Write(IEnumerable<CardPicture> cards) => Encoding.UTF8.GetBytes(string.Join('\n', cards.Select(card => string.Join(' ',
+        card.PlayerId, card.Person, card.Club, (int)card.Role, (int)card.Rarity, card.Season, card.Variation))));
 
     public static Cast Parse(ReadOnlySpan<byte> list) => new(Encoding.UTF8.GetString(list).Split('\n', StringSplitOptions.RemoveEmptyEntries)
         .Select(line => Array.ConvertAll(line.Split(' '), number => long.Parse(number, CultureInfo.InvariantCulture)))

@@ -30,6 +30,8 @@ public sealed class MatchViewerTests : OwnTime
     }
 
     Driver Driver => _game.Driver;
+    Action[] Jumps =>
+        [_viewer.OnClickPlayPrevButton, _viewer.OnClickPlayRewindButton, _viewer.OnClickPlayFastButton, _viewer.OnClickPlayNextScreenButton];
     bool IsAtEnd => _viewer.autoModeType == InGameController.eAutoMode.Invalid;
 
     /// <summary>Until the event has been told, without a picture for each frame.</summary>
@@ -76,18 +78,18 @@ public sealed class MatchViewerTests : OwnTime
         Assert.Contains("試合", Driver.Find("Commentary").GetComponentInChildren<Text>()!.Content);
 
         var dice = new Random(4);
-        Action[] jumps = [_viewer.OnClickPlayPrevButton, _viewer.OnClickPlayRewindButton, _viewer.OnClickPlayFastButton, _viewer.OnClickPlayNextScreenButton];
         for (var i = 0; i < 120; i++)
         {
             if (i % 10 == 0)
                 _viewer.EventUpdate(dice.Next(looks.Count));
             var from = _viewer.eventDataIndex;
-            var jump = jumps[dice.Next(jumps.Length)];
+            var jump = Jumps[dice.Next(Jumps.Length)];
             jump();
             if (dice.Next(2) == 0)
                 Driver.Step(dice.Next(30));
             Settle();
-            Assert.True(looks[_viewer.eventDataIndex] == Look(), $"{jump.Method.Name} from {from} to {_viewer.eventDataIndex}:\n{looks[_viewer.eventDataIndex]}\n{Look()}");
+            var (to, look) = (_viewer.eventDataIndex, Look());
+            Assert.True(looks[to] == look, $"{jump.Method.Name} from {from} to {to}:\n{looks[to]}\n{look}");
         }
     }
 
@@ -102,8 +104,9 @@ public sealed class MatchViewerTests : OwnTime
             _viewer.EventUpdate(0);
             for (var i = 0; i < 40 && !IsAtEnd; i++)
             {
-                Action[] jumps = [_viewer.OnClickPlayFastButton, _viewer.OnClickPlayPrevButton, _viewer.OnClickPlayRewindButton, _viewer.OnClickPlayNextScreenButton, _viewer.OnClickPlayAutoButton];
-                jumps[dice.Next(jumps.Length)]();
+                Jumps[dice.Next(Jumps.Length)]();
+                if (dice.Next(5) == 0)
+                    _viewer.OnClickPlayAutoButton();
                 Driver.Game.Step(dice.NextDouble());
             }
             while (!IsAtEnd)

@@ -14,8 +14,10 @@ public static class BallOrbitMaster
 {
     const int Positions = 9, Infield = 6;
 
-    static readonly Vector2[] Places = [new(0, 18), new(3, 8), new(32, 24), new(17, 38), new(-32, 24), new(-17, 38), new(-36, 85), new(6, 95), new(36, 85)];
-    static readonly Vector2[] Fouls = [new(25, 14), new(-25, 14), new(60, 24), new(60, 24), new(-60, 24), new(-60, 24), new(-70, 45), new(70, 45), new(70, 45)];
+    static readonly Vector2[] Places =
+        [new(0, 18), new(3, 8), new(32, 24), new(17, 38), new(-32, 24), new(-17, 38), new(-36, 85), new(6, 95), new(36, 85)];
+    static readonly Vector2[] Fouls =
+        [new(25, 14), new(-25, 14), new(60, 24), new(60, 24), new(-60, 24), new(-60, 24), new(-70, 45), new(70, 45), new(70, 45)];
 
     /// <summary>None for walks.</summary>
     public static BallOrbitData? GetHitBallOrbitData(eHitTypeCode code) => code switch
@@ -41,7 +43,8 @@ public static class BallOrbitMaster
         _ => null,
     };
 
-    static BallOrbitData OnGround(int place) => place < Infield ? new(At(Places[place]), place == 1 ? 4 : 8, 3) : new(At(Places[place]), 48, 4);
+    static BallOrbitData OnGround(int place) =>
+        place < Infield ? new(At(Places[place]), place == 1 ? 4 : 8, 3) : new(At(Places[place]), 48, 4);
     static BallOrbitData InAir(Vector2 place, float steepness) => new(At(place), place.Y * steepness, 1);
     static BallOrbitData Foul(int place) => new(At(Fouls[place]), place < 2 ? 20 : 60, 1);
 

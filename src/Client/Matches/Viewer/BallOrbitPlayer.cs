@@ -92,9 +92,13 @@ public sealed class BallOrbitPlayer : Graphic
     }
 
     /// <summary>Where a ball comes to rest, from the lower left corner of the picture.</summary>
-    public static Vector2 LandingOf(eHitTypeCode code) => BallOrbitMaster.GetHitBallOrbitData(code) is { } orbit && ToPicture(orbit.LandingPoint) is var point
-        ? new(point.X, MatchGround.Height - point.Y)
-        : default;
+    public static Vector2 LandingOf(eHitTypeCode code)
+    {
+        if (BallOrbitMaster.GetHitBallOrbitData(code) is not { } orbit)
+            return default;
+        var point = ToPicture(orbit.LandingPoint);
+        return new(point.X, MatchGround.Height - point.Y);
+    }
 
     static Vector3 Top(Vector3 start, Vector3 end, float height) => (start + end) / 2 + new Vector3(0, height, 0);
 

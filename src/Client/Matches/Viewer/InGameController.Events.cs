@@ -66,7 +66,8 @@ public sealed partial class InGameController
                 Play(played, InGameEffectManager.eEffectId.HitByPitch, "デッドボール");
                 break;
             case eGameEventId.StolenBases:
-                var said = Say(played, played.IsSbSuccess ? "StolenBasesSuccess" : "StolenBasesFailure", played.PlayerOrderIndex) with { Action = PlayerAction.Slide };
+                var state = played.IsSbSuccess ? "StolenBasesSuccess" : "StolenBasesFailure";
+                var said = Say(played, state, played.PlayerOrderIndex) with { Action = PlayerAction.Slide };
                 After(EventEffectStartWaitTimer, () => Announce(InGameEffectManager.eEffectId.StolenBases, said));
                 break;
         }
@@ -84,10 +85,12 @@ public sealed partial class InGameController
 
     // ---- announcements
 
-    void Announce(InGameEffectManager.eEffectId effect, EffectBase.Said said) => effectManager.Play(effect, said, CompleteEventAnimationCallback);
+    void Announce(InGameEffectManager.eEffectId effect, EffectBase.Said said) =>
+        effectManager.Play(effect, said, CompleteEventAnimationCallback);
 
     /// <summary>What a batter did: the ball flies and the announcement comes after a moment.</summary>
-    void Play(MatchDetailEventResponseEntity played, InGameEffectManager.eEffectId effect, string message, float wait = EventEffectStartWaitTimer)
+    void Play(
+        MatchDetailEventResponseEntity played, InGameEffectManager.eEffectId effect, string message, float wait = EventEffectStartWaitTimer)
     {
         var said = Say(played, "Play", played.PlayerOrderIndex) with { Message = message };
         if (effect == InGameEffectManager.eEffectId.HitGorgeous)
@@ -122,7 +125,8 @@ public sealed partial class InGameController
     EffectBase.Said WithScores(EffectBase.Said said, int[][] before, int[][] after) => said with
     {
         EmblemIds = [Replay!.Away.TeamEmblemId, Replay.Home.TeamEmblemId],
-        Scores = [.. before.Select(side => Math.Max(0, side[MatchReplay.Runs]))], NextScores = [.. after.Select(side => side[MatchReplay.Runs])],
+        Scores = [.. before.Select(side => Math.Max(0, side[MatchReplay.Runs]))],
+        NextScores = [.. after.Select(side => side[MatchReplay.Runs])],
     };
 
     void PlayballEnd(MatchDetailEventResponseEntity played)
@@ -138,7 +142,8 @@ public sealed partial class InGameController
     {
         var after = Replay!.ScoreAfter(eventDataIndex);
         var state = played.HalfInningCode == eHalfInningCode.TOP ? "ScoreGet_Start_Left" : "ScoreGet_Start_Right";
-        effectManager.Play(InGameEffectManager.eEffectId.ScoreGet, WithScores(Say(played, state), Replay.ScoreBefore(eventDataIndex), after), () =>
+        var said = WithScores(Say(played, state), Replay.ScoreBefore(eventDataIndex), after);
+        effectManager.Play(InGameEffectManager.eEffectId.ScoreGet, said, () =>
         {
             scoreBoard.SetScore(after, false, isNews: true);
             CompleteEventAnimationCallback();

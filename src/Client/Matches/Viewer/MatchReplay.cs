@@ -16,7 +16,8 @@ public sealed record Stage(StagePlayer? Away, StagePlayer? Home, StagePlayer[] N
     public static readonly Stage Empty = new(null, null, []);
 
     public StagePlayer? this[eHalfInningCode side] => side == eHalfInningCode.TOP ? Away : Home;
-    public Stage With(eHalfInningCode side, StagePlayer player) => side == eHalfInningCode.TOP ? this with { Away = player } : this with { Home = player };
+    public Stage With(eHalfInningCode side, StagePlayer player) =>
+        side == eHalfInningCode.TOP ? this with { Away = player } : this with { Home = player };
 }
 
 /// <param name="Message">The play as scorers write it.</param>
@@ -54,9 +55,10 @@ public sealed class MatchReplay
     public static MatchReplay OfStore()
     {
         var teams = MatchDataModel.MatchDetailTeamDictionary.Values.Select(team => team.Value).ToArray();
-        return new(MatchDataModel.MatchDetailInfo.Value!, teams[0], teams[1], Players(teams[0]), Players(teams[1]), [.. MatchDataModel.MatchDetailEventList]);
-
-        static IEnumerable<MatchDetailPlayerResponseEntity> Players(MatchDetailTeamResponseEntity team) => MatchDataModel.MatchDetailPlayerDictionary[team.TeamId];
+        var players = MatchDataModel.MatchDetailPlayerDictionary;
+        return new(
+            MatchDataModel.MatchDetailInfo.Value!, teams[0], teams[1], players[teams[0].TeamId], players[teams[1].TeamId],
+            [.. MatchDataModel.MatchDetailEventList]);
     }
 
     public MatchDetailInfoResponseEntity Info { get; }
@@ -70,7 +72,8 @@ public sealed class MatchReplay
     /// <summary>What is not the away side's belongs to the home side.</summary>
     public eHalfInningCode SideOf(int teamId) => teamId == Away.TeamId ? eHalfInningCode.TOP : eHalfInningCode.BOTTOM;
 
-    public MatchDetailPlayerResponseEntity? GetTeamPlayerEntity(int teamId, eBattingOrderCode player) => _players.GetValueOrDefault((teamId, player));
+    public MatchDetailPlayerResponseEntity? GetTeamPlayerEntity(int teamId, eBattingOrderCode player) =>
+        _players.GetValueOrDefault((teamId, player));
 
     /// <summary>The event as the viewer tells it: walks, errors and sacrifices are hits and outs in the record.</summary>
     public static eGameEventId ConvertEvent(MatchDetailEventResponseEntity played) => played.EventId switch
@@ -100,7 +103,8 @@ public sealed class MatchReplay
     /// <summary>With those that he had before the match.</summary>
     public int HomeRunsUpTo(int index, int teamId, eBattingOrderCode player) =>
         (GetTeamPlayerEntity(teamId, player)?.StartFielderHr ?? 0) + Events.Take(index + 1).Count(played =>
-            played.TeamId == teamId && played.PlayerOrderIndex == player && played is { EventId: eGameEventId.Hit, HitTypeCode: >= eHitTypeCode.HR_LF and <= eHitTypeCode.HR_RF });
+            played.TeamId == teamId && played.PlayerOrderIndex == player && played.EventId == eGameEventId.Hit
+            && played.HitTypeCode is >= eHitTypeCode.HR_LF and <= eHitTypeCode.HR_RF);
 
     Stage[] Walk()
     {
@@ -208,8 +212,9 @@ public sealed class MatchReplay
         }
         var scores = ScoreBefore(index);
         Count(scores, played);
+        ref var cell = ref scores[(int)played.HalfInningCode][(int)played.InningCode];
         if (played.EventId == eGameEventId.Change)
-            scores[(int)played.HalfInningCode][(int)played.InningCode] = Math.Max(0, scores[(int)played.HalfInningCode][(int)played.InningCode]);
+            cell = Math.Max(0, cell);
         return scores;
     }
 

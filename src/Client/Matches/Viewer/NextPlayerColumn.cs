@@ -71,7 +71,8 @@ public sealed class NextPlayerDataParts : Component
 
     void Move(float y, float alpha, float time, float delay)
     {
-        _moves.Add(Game.Current.Tweens.To(Owner, () => Rect.Shift.Y, to => Rect.Shift = new(0, to), y, time).SetEase(Ease.OutExpo).SetDelay(delay));
-        _moves.Add(Game.Current.Tweens.To(Owner, () => PartsCanvasGroup.Alpha, to => PartsCanvasGroup.Alpha = to, alpha, time).SetDelay(delay));
+        var tweens = Game.Current.Tweens;
+        _moves.Add(tweens.To(Owner, () => Rect.Shift.Y, to => Rect.Shift = new(0, to), y, time).SetEase(Ease.OutExpo).SetDelay(delay));
+        _moves.Add(tweens.To(Owner, () => PartsCanvasGroup.Alpha, to => PartsCanvasGroup.Alpha = to, alpha, time).SetDelay(delay));
     }
 }

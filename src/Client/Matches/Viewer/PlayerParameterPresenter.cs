@@ -4,7 +4,9 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Matches;
 
-/// <summary>Shows a player of the match: who he is, how he feels, what he has done and what he can do. What a template does not have is left out.</summary>
+/// <summary>
+/// Shows a player of the match: who he is, how he feels, what he has done and what he can do. What a template does not have is left out.
+/// </summary>
 public sealed class PlayerParameterPresenter : Component
 {
     public PlayerIconPresenter? playerIcon;

@@ -72,7 +72,8 @@ public sealed class UIDialogOpenMatchPerformance : UIDialog<UIDialogOpenMatchPer
         {
             eMatchTypeCode.EC => (TournamentDataModel.EcSectionInfo.Value?.Name ?? "", round),
             eMatchTypeCode.PRACTICE => ("練習試合", round),
-            eMatchTypeCode.REGULAR => (rank == eLeagueRankCode.INVALID ? "" : $"{ConvertFromDefine.GetLeagueRankName(rank)}リーグ {info.Season}シーズン",
+            eMatchTypeCode.REGULAR => (
+                rank == eLeagueRankCode.INVALID ? "" : $"{ConvertFromDefine.GetLeagueRankName(rank)}リーグ {info.Season}シーズン",
                 $"第{string.Format(Number, info.Week + 1)}節　{round}"),
             _ => ("チュートリアル", round),
         };
