@@ -40,7 +40,9 @@ public sealed class TournamentTests() : OwnTime(TimeSpan.FromHours(1), speed: 12
         Wait(() => TournamentDataModel.EcSectionSimpleInfoList.Any(section => TournamentState.At(section, Now + 60) == TournamentState.eType.Open), 320);
         // The page's notice waits for its picture.
         CloseDialogs();
-        foreach (var name in (string[])["Item 1", "EntryButton", "OkButton", "OkButton"])
+        // Those that are played stand above.
+        var place = 1 + TournamentDataModel.EcSectionSimpleInfoList.Count(section => section.EcSectionStatusCode == eEcSectionStatusCode.MATCH);
+        foreach (var name in (string[])[$"Item {place}", "EntryButton", "OkButton", "OkButton"])
         {
             driver.WaitFor(name);
             driver.WaitForRest();
@@ -53,8 +55,7 @@ public sealed class TournamentTests() : OwnTime(TimeSpan.FromHours(1), speed: 12
 
         Wait(() => driver.TryFind("UIDialogTournamentResult") is not null, 320);
         driver.StepSeconds(2);
-        var place = TournamentResult.OwnRow!.Raking;
-        Assert.Equal($"{place}", driver.Find<Text>("m_Place").Content);
+        Assert.Equal($"{TournamentResult.OwnRow!.Raking}", driver.Find<Text>("m_Place").Content);
         driver.TapIn("UIDialogTournamentResult", "CloseButton");
         driver.StepSeconds(5);
         driver.WaitForLoading();

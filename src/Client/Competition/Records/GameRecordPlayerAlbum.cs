@@ -29,6 +29,9 @@ public sealed class GameRecordPlayerAlbum : GridController
         ApplyFilter();
     }
 
+    public void OnClickFilterButton() =>
+        UIDialogPlayerFilter.Open(new() { filterTarget = UIDialogPlayerFilter.eFilterTarget.Album, onApplyCallback = _ => ApplyFilter() });
+
     /// <summary>Cards that are still to come: in their place when sorted by number, else at the end, and never among what was looked for.</summary>
     public static List<int> Arrange(IReadOnlyCollection<PlayerResponseEntity> sorted, eSortState order, bool isFiltered, Func<PlayerResponseEntity, bool> isOpen) =>
         isFiltered ? [.. sorted.Where(isOpen).Select(card => card.PlayerId)]
@@ -56,7 +59,9 @@ public sealed class GameRecordPlayerAlbum : GridController
     {
         var now = ApiTimeUtil.Now;
         _owned = [.. GameRecordDataModel.PlayerResultList.Select(result => result.PlayerId)];
-        _ids = Arrange([.. Sort(MasterDataModel.PlayerDictionary.Values, _order)], _order, false, IsOpen);
+        var filter = PlayerFilterDataModel.AlbumFilterSetting;
+        var passing = MasterDataModel.PlayerDictionary.Values.Where(card => filter.CanPassFilter(card.PlayerId, card.SkillList.ConvertAll(skill => skill.SkillId)));
+        _ids = Arrange([.. Sort(passing, _order)], _order, filter.IsFilter(), IsOpen);
         // The card's detail pages through these.
         var records = GameRecordDataModel.PlayerResultList.ToDictionary(result => result.PlayerId);
         GameRecordDataModel.PlayerResultList_Filter.Set(

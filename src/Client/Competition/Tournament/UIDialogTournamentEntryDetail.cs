@@ -1,5 +1,7 @@
 using Kiv.Client.Data;
 using Kiv.Client.Home;
+using Kiv.Client.Shop;
+using Kiv.Client.TeamEdit;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Competition;
@@ -117,8 +119,11 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
         else if (!IsMet)
             UIToast.instance.ShowToast("参加条件を満たしていません");
         else
-            UIDialogCommon.Ask(KivTextConstants.CheckTitle,
-                $"【大会用チーム】で\n{m_EntryText.Content}しますか？\n\n{TournamentRules.GetPriceTitleText(_section)}　{m_Price.Content}", Entry);
+            UIDialogPrice.Open(new()
+            {
+                Title = KivTextConstants.CheckTitle, Description = $"【大会用チーム】で\n{m_EntryText.Content}しますか？",
+                PriceTitle = m_PriceTitle.Content, PriceBody = m_Price.Content, OnClickOk = Entry,
+            });
     }
 
     void Entry()
@@ -195,5 +200,12 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
     }
 
     /// <summary>The editor sets the chosen deck back when it is left.</summary>
-    static void EditTeam() { }
+    static void EditTeam()
+    {
+        var chosen = TeamDataModel.TeamInfo.Value.Deck;
+        var before = chosen.Value;
+        chosen.Value = (int)eDeckCode.CONVENTION;
+        UIInteractionManager.HideIntraction();
+        UIManager.ReqScreen("UIScreenTeamEdit", new UIScreenTeamEdit.Argument { DeckNotChange = true, OriginDeckId = before });
+    }
 }

@@ -39,12 +39,15 @@ public readonly record struct Cup(long Id)
 
     static long Cycle(Session session) => Math.Max(300, (long)(3600 / session.Options.Speed));
 
-    public long Start(Session session) => Id / KindsPerCycle * Cycle(session);
+    /// <summary>The kinds begin at different times, so that there is always one to enter.</summary>
+    static long Delay(Session session, int index) => Cycle(session) * index / CupKind.All.Length;
+
+    public long Start(Session session) => Id / KindsPerCycle * Cycle(session) + Delay(session, Index);
     public long EntryEnd(Session session) => Start(session) + Cycle(session) / 2;
     public long ResultTime(Session session) => Start(session) + Cycle(session) * 3 / 4;
 
     public static IEnumerable<Cup> At(Session session, int cycle) =>
-        CupKind.All.Select((_, i) => new Cup((session.Now / Cycle(session) + cycle) * KindsPerCycle + i));
+        CupKind.All.Select((_, i) => new Cup(((session.Now - Delay(session, i)) / Cycle(session) + cycle) * KindsPerCycle + i));
 
     /// <summary>The league of a team that entered, or that of the rivals alone with team 0.</summary>
     public long LeagueId(int teamId) => (teamId == 0 ? 0 : teamId - Team.FirstId + 1) * PerTeam + Id;
