@@ -10,6 +10,8 @@ namespace Kiv.Client.TeamEdit;
 public sealed class CardDrag : Component
 {
     const float LongTapDelay = 0.6f;
+    /// <summary>No finger rests completely.</summary>
+    const float Trembling = 4;
     /// <summary>Seconds in which the middle of the card comes below the pointer.</summary>
     const float CatchUp = 0.05f;
     const float MarkHeight = 76;
@@ -70,8 +72,10 @@ public sealed class CardDrag : Component
 
     bool ShallLift(Vector2 point)
     {
-        _rested = point == _restPoint ? _rested + Game.Current.Clock.Delta : 0;
-        _restPoint = point;
+        if (Vector2.Distance(point, _restPoint) < Trembling)
+            _rested += Game.Current.Clock.Delta;
+        else
+            (_rested, _restPoint) = (0, point);
         var place = _touched!.IsFarm ? _screen.IsGridOpen ? CardPlace.Grid : CardPlace.Row : CardPlace.Lineup;
         return _rested >= LongTapDelay || DragRules.PullsOut(place, point - Pointer.PressPosition, _touched.HaveObj.Rect.Rect.Size);
     }

@@ -25,9 +25,9 @@ public sealed partial class UIScreenTeamEdit : UIScreen
     public CompositeToggleGroup settingPanelChangeToggle = null!;
     public CompositeToggle deckToggle = null!;
     public Text formationNameText = null!, combinationCount = null!;
-    public SceneObject deckChangeBtn = null!, m_CombinationBadge = null!;
+    public SceneObject deckChangeBtn = null!;
 
-    UIAnimation m_FielderSide = null!, m_PitcherSide = null!, m_Cards = null!;
+    UIAnimation m_FielderSide = null!, m_PitcherSide = null!, m_Cards = null!, m_CombinationBadge = null!;
     ConformityBoard m_Rate = null!;
     FarmRow m_Farm = null!;
     FarmGrid m_Grid = null!;
@@ -185,8 +185,11 @@ public sealed partial class UIScreenTeamEdit : UIScreen
         var active = CombinationManager.GetCombinationData(LineupOf(Deck.AllIdList));
         _combinationCounts = active.SelectMany(combination => combination.TeamPlayerList!)
             .CountBy(player => player.UniquePlayerId).ToDictionary();
-        combinationCount.Content = $"{active.Count}";
-        m_CombinationBadge.SetActive(active.Count > 0);
+        var count = $"{active.Count}";
+        m_CombinationBadge.Owner.SetActive(active.Count > 0);
+        if (combinationCount.Content != count)
+            m_CombinationBadge.Show();
+        combinationCount.Content = count;
         RefreshCards();
     }
 
