@@ -69,7 +69,7 @@ public sealed class LegendAgentCardCategoryView : Component
     static readonly string[] Names = ["ノーマル", "レア", "スーパーレア", "ウルトラレア", "特性ボーナス", "特性ボーナス"];
 
     public Text nameText = null!, countText = null!, priceText = null!;
-    public List<PlayerIconPresenter> playerIcons = [];
+    public PlayerIconPresenter playerIcon = null!;
 
     eLegendAgentCardCategoryCode _category;
     bool _canNotBuy;
@@ -81,8 +81,9 @@ public sealed class LegendAgentCardCategoryView : Component
         nameText.Content = Names[(int)category];
         countText.Content = category >= eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE ? "レア特性つき" : $"{players.Count}人";
         GetComponent<CompositeToggle>()!.indexValue = (int)category;
-        foreach (var (icon, player) in playerIcons.Zip(players))
-            icon.SetDisplayData(MasterDataModelUtility.GetPlayerMasterById(player), true, null, false, false, false);
+        // One of them, from another club in each row.
+        var shown = players[players.Count * (int)category / 7];
+        playerIcon.SetDisplayData(MasterDataModelUtility.GetPlayerMasterById(shown), true, null, false, false, false);
         priceText.Content = $"{_price:#,0}pt";
         priceText.Color = _price > ShopDataModel.AgentPoint.Value ? Colors.Parse("#A3A6A8") : SkiaSharp.SKColors.White;
     }
