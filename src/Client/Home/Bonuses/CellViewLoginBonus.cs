@@ -7,6 +7,9 @@ namespace Kiv.Client.Home;
 /// <summary>A day of the week and its reward.</summary>
 public class CellViewLoginBonus : RecyclingCell
 {
+    /// <summary>Nobody has missed a day on which there was no team.</summary>
+    static readonly RewardResponseEntity BeforeTheTeam = new() { titleName = "球団創設前", rewardKind = (int)eRewardKindCode.INVALID };
+
     public SceneObject todayTargetArrow = null!;
     public Text dayText = null!;
     public RewardItem rewardItem = null!;
@@ -31,7 +34,7 @@ public class CellViewLoginBonus : RecyclingCell
     }
 
     public void SetRewardItem(ILoginBonusRewardResponseEntity? today, ILoginBonusRewardResponseEntity day) =>
-        rewardItem.SetData(day.RewardList.FirstOrDefault(), GetViewType(today, day), false, false);
+        rewardItem.SetData(day.RewardList.FirstOrDefault() ?? BeforeTheTeam, GetViewType(today, day), false, false);
 
     /// <summary>Comes in after so many milliseconds.</summary>
     public void Show(double delay)

@@ -8,6 +8,9 @@ public static class LoginBonusModel
 {
     public static List<ILoginBonusResponseEntity> LoginBonusResponseEntityList { get; } = [];
 
+    /// <summary>The team has been founded today.</summary>
+    public static bool IsFirstDay => LoginBonusResponseEntityList.Exists(bonus => bonus is EventLoginBonusResponseEntity { LoginDayCount: 1 });
+
     static LoginBonusModel()
     {
         Store.OnReset(LoginBonusResponseEntityList.Clear);

@@ -10,6 +10,9 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
     /// <summary>From here on the list scrolls.</summary>
     const int LongList = 8;
 
+    /// <summary>What the secretary says to a new owner, behind the days of the week.</summary>
+    const int Welcome = 7;
+
     /// <summary>Milliseconds between two days as they come in.</summary>
     public double showDelay = 100;
     /// <summary>The secretary has something to say about each day of the week.</summary>
@@ -33,7 +36,7 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
             ShowToday(reward);
         termText.Content = bonus.TermText;
         if (bonus is SeasonLoginBonusResponseEntity season)
-            secretaryCommentToggle?.indexValue = season.CurDayOfWeekCode - DayOfWeekCode.SUNDAY;
+            secretaryCommentToggle?.indexValue = LoginBonusModel.IsFirstDay ? Welcome : season.CurDayOfWeekCode - DayOfWeekCode.SUNDAY;
         ShowDays(bonus);
     }
 

@@ -118,7 +118,7 @@ public sealed partial class UIDialogMailBox : UIDialog<UIDialogMailBox, UIDialog
             ResultCheck(answer);
             if (this == null)
                 return;
-            m_ResultPopup.Open([.. answer.AcquiredMailList.SelectMany(MailRules.Rewards)], isMailBox: true);
+            m_ResultPopup.Open(MailRules.Sum(answer.AcquiredMailList.SelectMany(MailRules.Rewards)), isMailBox: true);
             MailListRequest();
         });
     }

@@ -89,7 +89,7 @@ public sealed class UITeamData : Component
     public void OnClickConventionRegularTabCallback(int tabIndex)
     {
         deckCode = (eDeckCode)tabIndex;
-        CurrentDeck.OnNext((int)(deckCode == eDeckCode.CONVENTION ? eDeckCode.CONVENTION : eDeckCode.REGULAR));
+        CurrentDeck.OnNext(tabIndex);
     }
 
     public void OnClickDeckCopyButton() => UIDialogDeckCopy.Open(new() { deckCode = (eDeckCode)CurrentDeck.Value });

@@ -8,7 +8,15 @@ public static class InputFieldChecks
     static readonly SKColor Amber = new(230, 185, 5), Red = new(255, 0, 0);
 
     /// <summary>Emoji and other characters beyond the basic plane are not for names and comments.</summary>
-    public static void RefuseEmoji(this InputField field) => field.AddValidator((_, _, typed) => char.IsSurrogate(typed) ? '\0' : typed);
+    public static void RefuseEmoji(this InputField field) => field.AddValidator((_, _, typed) =>
+    {
+        if (!char.IsSurrogate(typed))
+            return typed;
+        // Once for both halves of the character.
+        if (char.IsHighSurrogate(typed))
+            UIToast.instance.ShowToast("絵文字などの特殊な文字は使えません");
+        return '\0';
+    });
 
     /// <summary>The text now, when the player has finished writing, and whenever code has set it; not while it is being written.</summary>
     public static Observable<string> WrittenTexts(this InputField field) =>

@@ -40,7 +40,9 @@ public static class LoginBonus
             seasonLoginBonusId = 1, seasonLoginBonusName = "デイリーログインボーナス", curDayOfWeekCode = weekday, season = league?.Number ?? 1,
             seasonLoginBonusRewardList = [.. Week.Select((rewards, i) => new SeasonLoginBonusRewardResponseEntity
             {
-                dayOfWeekCode = i + 1, isReceived = team.BonusWeek[i], rewardList = ToAnswers(session, rewards),
+                dayOfWeekCode = i + 1, isReceived = team.BonusWeek[i],
+                // Days before there was a team bring nothing, and so nothing was missed.
+                rewardList = session.Today - (weekday - 1 - i) < JapaneseTime.DayOf(team.CreatedAt) ? [] : ToAnswers(session, rewards),
             })],
         };
         team.BonusWeek[weekday - 1] = true;
