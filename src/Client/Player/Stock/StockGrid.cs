@@ -106,7 +106,8 @@ public sealed class StockGrid : Component
         for (var i = 0; i < row.m_Cells.Count; i++)
         {
             var (cell, at) = (row.m_Cells[i], index * row.m_Cells.Count + i);
-            cell.Owner.SetActive(at < Cards.Count);
+            // It keeps its place in the row.
+            cell.playerIconAnim.Owner.SetActive(at < Cards.Count);
             if (at >= Cards.Count)
                 continue;
             var card = Cards[at];

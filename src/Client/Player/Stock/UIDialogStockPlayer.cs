@@ -147,7 +147,7 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
     {
         yield return null;
         yield return null;
-        if (!TutorialManager.IsTutorialStep(eTutorialStepCode.STEP2) || m_Grid.GetComponentOnlyInChildren<StockPlayerPresenter>() is not { } cell)
+        if (!TutorialManager.IsTutorialStep(eTutorialStepCode.STEP2) || m_Grid.Cards.Count == 0 || m_Grid.GetComponentOnlyInChildren<StockPlayerPresenter>() is not { } cell)
             yield break;
         UIBarrier.instance.AddCondition("tutorial", () => this == null || !isTransiting);
         yield return new WaitWhile(() => isTransiting);
