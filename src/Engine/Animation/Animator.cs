@@ -171,14 +171,14 @@ public sealed class Animator : Component
     {
         foreach (var track in state.tracks)
         {
-            if (!_targets.TryGetValue(track, out var target))
+            if (!_targets.TryGetValue(track, out var target) || target is { IsDestroyed: true })
             {
                 target = track.target == "" ? Owner : Owner.Find(track.target) ?? Owner.SelfAndDescendants().FirstOrDefault(o => o.Name == track.target);
                 if (target is null)
                     Log.Error($"{Owner} has no {track.target} for the state {state.name}");
-                _targets.Add(track, target);
+                _targets[track] = target;
             }
-            if (target is null or { IsDestroyed: true })
+            if (target is null)
                 continue;
             if (!_rest.TryGetValue((target, track.channel), out var rest))
                 _rest.Add((target, track.channel), rest = Read(target, track.channel));

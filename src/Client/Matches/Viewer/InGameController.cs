@@ -61,6 +61,11 @@ public sealed partial class InGameController : Component
     {
         SoundManager.Instance?.Play(BgmType.eBgmType.Title, 0, false);
         (screenCanvasGroup.Alpha, screenCanvasGroup.Interactable) = (0, false);
+        if (MatchDataModel.MatchDetailTeamDictionary.Count < 2)
+        {
+            UIManager.WhenFree(() => UIDialogCommon.Tell(KivTextConstants.DefaultErrorTitle, "試合の記録を読み込めませんでした。", UIManager.BackScreen));
+            yield break;
+        }
         var replay = Replay = MatchReplay.OfStore();
         yield return new WaitWhile(() => UIManager.currentScreen is not { isTransiting: false });
         var introduction = UIDialogOpenMatchPerformance.Open(new() { homeTeam = replay.Home, awayTeam = replay.Away });
