@@ -63,8 +63,9 @@ public static partial class ClanDataModel
         new ClubChatReadRequestPacket(nextRequestMessageId).Request(_ => EndReading(_needsReading), _ =>
         {
             EndReading(false);
-            // The next look at the clock tries again.
+            // A later look at the clock tries again; the player hears of each failure.
             _needsReading = true;
+            _secondsSincePoll = PollSeconds - RetrySeconds;
         });
     }
 
@@ -185,6 +186,12 @@ public static partial class ClanDataModel
         for (var i = messages.Count - 1; i >= 0; i--)
             if (messages[i]?.MessageTypeCode is eClubMessageTypeCode.TRADE_CANCEL or eClubMessageTypeCode.TRADE_COMPLETE)
                 messages.RemoveAt(i);
+        // Nothing new is left below it.
+        if (messages is [.., var last] && last == unreadNotifier)
+        {
+            messages.RemoveAt(messages.Count - 1);
+            hasUnread = false;
+        }
         FindPlaces();
     }
 

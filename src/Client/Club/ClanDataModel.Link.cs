@@ -7,7 +7,7 @@ namespace Kiv.Client.Club;
 /// <summary>When and where the chat is connected. Without a link it is read every few seconds.</summary>
 public static partial class ClanDataModel
 {
-    const int PollSeconds = 5, TimeoutSeconds = 15, ReconnectSeconds = 10;
+    const int PollSeconds = 5, RetrySeconds = 20, TimeoutSeconds = 15, ReconnectSeconds = 10;
 
     public sealed record ChatConnectionInfo(RealtimeServerInfoResponseEntity? Server, int id, bool enable)
     {

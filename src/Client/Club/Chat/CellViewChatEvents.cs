@@ -87,7 +87,7 @@ public sealed class CellViewChatMatchShare : CellViewClanChat
     static void Watch()
     {
         UIInteractionManager.HideIntraction();
-        UIManager.ReqScreen("UIScreenInGame");
+        UIManager.ReqScreen<UIScreenInGame>();
     }
 
     void WithResults(Action<ClubShareMatchEntity> then)
