@@ -30,9 +30,14 @@ public sealed class GameSchedule : Component
 
     protected override void OnWake() => m_List.SetRows(m_Row, () => Series.Count, (row, i) => row.SetGameScheduleData(Series[i], _league!, _teamId, _hidesScores));
 
-    /// <summary>Where the player has left off watching.</summary>
-    float FirstPosition() =>
-        _hidesScores ? m_List.GetNormalizedPos(Series.FindIndex(series => series.Week == MatchResultReadData.LatestReadWeekRegular)) : 0;
+    /// <summary>Where the player has left off watching; who watches nothing finds the latest series.</summary>
+    float FirstPosition()
+    {
+        if (!_hidesScores)
+            return 0;
+        var week = MatchResultReadData.LatestReadWeekRegular;
+        return m_List.GetNormalizedPos(Series.FindIndex(series => series.Week == (week >= 0 ? week : _league!.Week - 1)));
+    }
 }
 
 /// <summary>One series of the schedule, seen from the team whose schedule it is.</summary>

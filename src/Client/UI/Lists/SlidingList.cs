@@ -30,7 +30,11 @@ public sealed class SlidingList : RecyclingScrollerController, IRecyclingScrolle
 
     void SlideIn()
     {
-        ReloadData(_start!());
+        // Where a row lies is known when the list has its rows and its size.
+        ReloadData();
+        Game.Current.Layout.RunNow();
+        if (_start!() is > 0 and var start)
+            ReloadData(start);
         _start = null;
         _slides ??= new(Owner, this);
         _slides.SlideAnimation(GetCellViewList(false), showDelay);

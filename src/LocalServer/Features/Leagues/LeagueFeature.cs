@@ -39,7 +39,7 @@ public static class LeagueFeature
         var book = LeagueClock.BookOf(session, session.Team.Id);
         // The client tells of a season's end while it starts, and only then forgets which matches of the old one it has watched.
         if (book.IsReportDue && book.Last!.Number >= session.Account.SessionSeason)
-            throw new Refusal(eKivApiErrorCode.REBOOT_REQUEST, "シーズンが終了しました。\nタイトルに戻り、結果をお知らせします。") { KeepsChanges = true };
+            throw new Refusal(eKivApiErrorCode.REBOOT_REQUEST, $"第{book.Last.Number}シーズンが終了しました。\nシーズン報告が届いています。\n\nタイトルに戻って、お知らせします。") { KeepsChanges = true };
     }
 
     static RegularSeriesResponsePacket OneSeries(RegularSeriesRequestPacket request, Session session)
@@ -91,15 +91,17 @@ public static class LeagueFeature
 
     static RankingResponsePacket Ranking(RankingRequestPacket request, Session session)
     {
+        // The own team stands below the best, however far that is.
         var teams = session.World.Rivals.Select(r => (r.Id, r.Trophy)).Append((session.Team.Id, session.Team.Trophy))
-            .OrderByDescending(t => t.Trophy).ThenBy(t => t.Id).Take(RankingRows);
+            .OrderByDescending(t => t.Trophy).ThenBy(t => t.Id).Select((t, i) => (t.Id, Place: i + 1))
+            .Where(t => t.Place <= RankingRows || t.Id == session.Team.Id);
         var clubs = ClubHouse.Of(session).Clubs.Select(c => ClubAnswers.Info(session, c)).OrderByDescending(c => c.score)
             .ThenBy(c => c.clubId);
         return new()
         {
-            teamRankingList = [.. teams.Select((t, i) => new TeamRankingResponseEntity
+            teamRankingList = [.. teams.Select(t => new TeamRankingResponseEntity
             {
-                ranking = i + 1, teamProfile = TeamAnswers.Profile<TeamProfileResponseEntity>(TeamFaces.Of(session, t.Id), session.Now),
+                ranking = t.Place, teamProfile = TeamAnswers.Profile<TeamProfileResponseEntity>(TeamFaces.Of(session, t.Id), session.Now),
             })],
             clubRankingList = [.. clubs.Select((c, i) => new ClubRankingResponseEntity { ranking = i + 1, score = c.score, clubInfo = c })],
         };
