@@ -30,10 +30,12 @@ static class Crowd
             var (pan, level) = (chance.Next(), chance.Between(0.3f, 1) / MathF.Sqrt(people));
             // Nobody shouts at another's pitch, or the same throats would add up to a standing tone.
             var speed = chance.Between(0.85f, 1.2f);
-            for (var i = 0; i * speed < voice.Frames - 1 && at + i < tape.Frames; i++)
+            var frames = Math.Min((int)((voice.Frames - 2) / speed), tape.Frames - at);
+            for (var i = 0; i < frames; i++)
             {
-                var (whole, part) = ((int)(i * speed), i * speed % 1);
-                var sample = (voice.Left[whole] + (voice.Left[whole + 1] - voice.Left[whole]) * part) * level;
+                var place = i * speed;
+                var whole = (int)place;
+                var sample = (voice.Left[whole] + (voice.Left[whole + 1] - voice.Left[whole]) * (place - whole)) * level;
                 tape.Left[at + i] += sample * (1 - pan * 0.8f);
                 tape.Right[at + i] += sample * (1 + pan * 0.8f);
             }

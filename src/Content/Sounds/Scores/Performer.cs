@@ -52,7 +52,7 @@ sealed class Performer(Score score)
             if (part.Instrument == "kit")
                 PlayDrums(sections, tape);
             else
-                foreach (var note in NotesOf(part, sections))
+                foreach (var note in NotesOf(part, sections).Where(note => note.Start < frames))
                     Instruments.All[part.Instrument].Play(note, tape);
             if (part.Drive > 0)
                 Distort(tape, part.Drive);
