@@ -15,7 +15,10 @@ static class PackOpening
         var driver = game.Driver;
         var best = MasterDataModel.PlayerDictionary.Values.Where(player => player.CardRarityCode >= eCardRarityCode.ULTRA_RARE).Take(5);
         List<AgentPlayerResponseEntity> cards = [.. best.Select((player, i) =>
-            new AgentPlayerResponseEntity { uniquePlayerId = i + 1, playerId = player.PlayerId, skillIdList = [.. player.SkillList.Take(4).Select(skill => skill.SkillId)] })];
+            new AgentPlayerResponseEntity
+            {
+                uniquePlayerId = i + 1, playerId = player.PlayerId, skillIdList = [.. player.SkillList.Take(4).Select(skill => skill.SkillId)],
+            })];
         using var frames = new FrameTimes(driver);
         for (var pack = 0; pack < 3; pack++)
         {

@@ -29,8 +29,9 @@ public class ShopTests
         for (var rank = 0; rank < rates.Length; rank++)
         {
             var share = rates[rank] / 100.0;
-            // Four deviations: once in 15,000 tries by chance.
-            Assert.InRange(drawn[rank] / (double)all, share - 4 * Math.Sqrt(share * (1 - share) / all), share + 4 * Math.Sqrt(share * (1 - share) / all));
+            // Once in 15,000 tries by chance.
+            var deviation = 4 * Math.Sqrt(share * (1 - share) / all);
+            Assert.InRange(drawn[rank] / (double)all, share - deviation, share + deviation);
         }
     }
 
@@ -95,7 +96,8 @@ public class ShopTests
         Assert.True(player.Send(new SnsShareRequestPacket(1, 0, card)).receivingReward);
     }
 
-    /// <summary>Buys, opens, signs, offers and collects at random. Some answers get lost and are asked for again, and the server is killed now and then.</summary>
+    /// <summary>Buys, opens, signs, offers and collects at random.
+    /// Some answers get lost and are asked for again, and the server is killed now and then.</summary>
     [Fact]
     public void Gold_and_cards_add_up_after_five_hundred_deals()
     {
@@ -178,7 +180,8 @@ public class ShopTests
         }
     }
 
-    static int Crystals(TestPlayer player) => player.Send(new HomeRequestPacket()).teamAccount is var purse ? purse.crystalFreeAmount + purse.crystalPayAmount : 0;
+    static int Crystals(TestPlayer player) =>
+        player.Send(new HomeRequestPacket()).teamAccount is var purse ? purse.crystalFreeAmount + purse.crystalPayAmount : 0;
     static (int Gold, int Packs) Owned(TestPlayer player)
     {
         var home = player.Send(new HomeRequestPacket());

@@ -44,7 +44,8 @@ public sealed class DealTests : IDisposable
         Tap("SignButton");
         _driver.WaitFor("UIDialogPlayerAcquisition");
         var signed = ShopAgentSignRequestPacket.response.Value!.SignTeamStockPlayer.UniquePlayerId;
-        Assert.Equal((before - 1_500, true, true), (Gold, TeamDataModel.TeamStockPlayerDictionary.ContainsKey(signed), NewStockManager.Instance.HaveCheck(signed)));
+        Assert.Equal((before - 1_500, true, true),
+            (Gold, TeamDataModel.TeamStockPlayerDictionary.ContainsKey(signed), NewStockManager.Instance.HaveCheck(signed)));
         Tap("CloseButton");
         _driver.WaitForRest();
         Assert.Null(_driver.TryFind("DealtCard"));
@@ -80,6 +81,7 @@ public sealed class DealTests : IDisposable
         _driver.WaitFor("SkipButton");
         Tap("SkipButton");
         Tap("CloseButton");
-        Assert.Equal((0, 5), (TeamDataModel.PackCollection.Count, TeamDataModel.TeamStockPlayerDictionary.Values.Count(card => card.Value.PlayerId > 0)));
+        Assert.Equal((0, 5),
+            (TeamDataModel.PackCollection.Count, TeamDataModel.TeamStockPlayerDictionary.Values.Count(card => card.Value.PlayerId > 0)));
     }
 }

@@ -139,7 +139,8 @@ public sealed class UIDialogAgentDetail : UIDialog<UIDialogAgentDetail, UIDialog
         detail.Close();
         agentLineupCard.DoUnlistCard();
         new ShopInfoRequestPacket().Request();
-        UIDialogPlayerAcquisition.Open(answer.SignTeamStockPlayer, answer.SnsShare, !TutorialManager.IsTutorial())?.onHidden += _ => AfterAcquisition(answer);
+        UIDialogPlayerAcquisition.Open(answer.SignTeamStockPlayer, answer.SnsShare, !TutorialManager.IsTutorial())
+            ?.onHidden += _ => AfterAcquisition(answer);
     }
 
     /// <summary>A lesson goes on in the league, as soon as the server knows; a scout who has found his last player leaves.</summary>

@@ -16,7 +16,8 @@ public sealed class DealtCard : Component
 
     public bool isLying { get; private set; }
 
-    public static eCardRarityCode RarityOf(AgentPlayerResponseEntity player) => MasterDataModelUtility.GetPlayerMasterById(player.PlayerId).CardRarityCode;
+    public static eCardRarityCode RarityOf(AgentPlayerResponseEntity player) =>
+        MasterDataModelUtility.GetPlayerMasterById(player.PlayerId).CardRarityCode;
 
     /// <summary>Face down.</summary>
     public void Deal(AgentPlayerResponseEntity player, List<AgentPlayerResponseEntity> all, bool isPackAgent)

@@ -46,8 +46,10 @@ public sealed class UIDialogAgentLegendDetail : UIDialog<UIDialogAgentLegendDeta
     {
         if (this == null)
             return;
-        var offered = ShopDataModel.LegendAgentListDic.Where(category => category.Key != eLegendAgentCardCategoryCode.INVALID && category.Value is { Count: > 0 });
-        _rows.ShowEach(cardCategoryViewTemplate, [.. offered], (row, category) => row.SetUp(category.Key, category.Value, Said.LegendAgentCanNotBuy));
+        var offered = ShopDataModel.LegendAgentListDic.Where(category =>
+            category.Key != eLegendAgentCardCategoryCode.INVALID && category.Value is { Count: > 0 });
+        _rows.ShowEach(cardCategoryViewTemplate, [.. offered],
+            (row, category) => row.SetUp(category.Key, category.Value, Said.LegendAgentCanNotBuy));
     }
 
     /// <summary>With the season's last signing the scout leaves.</summary>

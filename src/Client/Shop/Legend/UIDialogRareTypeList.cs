@@ -57,7 +57,8 @@ public sealed class UIDialogRareTypeList : UIDialog<UIDialogRareTypeList, UIDial
         var isByPosition = _sortState.Value == eSortState.Positions;
         var offered = ShopDataModel.LegendAgentListDic.GetValueOrDefault(Said.LegendAgentCardCategoryCode, []);
         _players = [.. offered.Where(MasterDataModel.PlayerDictionary.ContainsKey).Select(id => MasterDataModel.PlayerDictionary[id])
-            .Where(player => PlayerFilterDataModel.ShopFilterSetting.CanPassFilter(player.PlayerId, player.SkillList.ConvertAll(skill => skill.SkillId)))
+            .Where(player => PlayerFilterDataModel.ShopFilterSetting.CanPassFilter(
+                player.PlayerId, player.SkillList.ConvertAll(skill => skill.SkillId)))
             .OrderBy(player => isByPosition ? player.FieldCode : default)
             .ThenBy(player => player.FamilyNameRuby + player.FirstNameRuby, StringComparer.Ordinal)
             .ThenBy(player => player.PlayerKnowledgeId).ThenBy(player => player.PlayerId)];

@@ -16,7 +16,8 @@ public sealed class ForDecideMoneyPresenter : PlayerDetailContentsPresenter
 
     bool IsUntradable => playerMaster.IsDisableTrading || stockPlayerData is { IsDisableTrading: true };
 
-    public override bool IsTargetParts(UIDialogPlayerDetail.eParts p) => p is UIDialogPlayerDetail.eParts.ForSelling or UIDialogPlayerDetail.eParts.TradeInClub;
+    public override bool IsTargetParts(UIDialogPlayerDetail.eParts p) =>
+        p is UIDialogPlayerDetail.eParts.ForSelling or UIDialogPlayerDetail.eParts.TradeInClub;
 
     public override void Initialize(PlayerDetailContentsCreate.CreateParam param)
     {

@@ -12,7 +12,8 @@ public sealed class ForTransferPresenter : PlayerDetailContentsPresenter
 
     int _price, _slotId;
 
-    public override bool IsTargetParts(UIDialogPlayerDetail.eParts p) => p is UIDialogPlayerDetail.eParts.ForTransfer or UIDialogPlayerDetail.eParts.ForExpire;
+    public override bool IsTargetParts(UIDialogPlayerDetail.eParts p) =>
+        p is UIDialogPlayerDetail.eParts.ForTransfer or UIDialogPlayerDetail.eParts.ForExpire;
 
     public override void Initialize(PlayerDetailContentsCreate.CreateParam param)
     {
@@ -45,7 +46,8 @@ public sealed class ForTransferPresenter : PlayerDetailContentsPresenter
         OnCancelCallback(false);
         UIDialogPlayerDetail.Open(new()
         {
-            parts = UIDialogPlayerDetail.eParts.ForSelling, playerMasterId = card.PlayerId, teamStockPlayerList = [card], UniquePlayerId = card.UniquePlayerId,
+            parts = UIDialogPlayerDetail.eParts.ForSelling, playerMasterId = card.PlayerId, teamStockPlayerList = [card],
+            UniquePlayerId = card.UniquePlayerId,
             transferSlotId = _slotId, transferPrice = _price, isForExpire = true,
         });
     }

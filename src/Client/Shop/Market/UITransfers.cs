@@ -28,7 +28,8 @@ public sealed class UITransfers : Component
     {
         notAvailable.SetActive(TransferDataModel.TeamTransferStatusCode.Value != eTeamTransferStatusCode.OPEN);
         notAvailableText.Content = $"移籍機能を解放するには\nトロフィーを{KivUtilityConstants.TutorialEndTrophyNum}個以上\n必要です";
-        restAgreementCount.Content = $"今シーズンあと<color=#00ffff><size=28>{TransferDataModel.SignLimit.Value - TransferDataModel.Count.Value}</size></color>人獲得できます";
+        var left = TransferDataModel.SignLimit.Value - TransferDataModel.Count.Value;
+        restAgreementCount.Content = $"今シーズンあと<color=#00ffff><size=28>{left}</size></color>人獲得できます";
         countdown.Initialize(TransferDataModel.RefreshListDateTime.Value, Refresh);
         ShowSlots(firePlayerList, TransferDataModel.TransferTeamPlayerList, UITransfersItem.eTransferType.Buying);
         ShowSlots(marketPalyerList, TransferDataModel.MarketTransferTeamPlayerList, UITransfersItem.eTransferType.Selling);

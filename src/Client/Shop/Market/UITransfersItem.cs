@@ -43,7 +43,8 @@ public sealed class UITransfersItem : Component
         if (!hasCard)
             return;
         priceText.Content = string.Format(KivTextConstants.Gold, Price);
-        playerIcon.SetDisplayData(MasterDataModelUtility.GetPlayerMasterById(slot.PlayerId), slot.TeamId == TeamDataModel.TeamId, null, false, false, false);
+        playerIcon.SetDisplayData(MasterDataModelUtility.GetPlayerMasterById(slot.PlayerId),
+            slot.TeamId == TeamDataModel.TeamId, null, false, false, false);
         playerIcon.PlayerFaceColorSet(status == eStatus.REGIST ? SKColors.White : Gone);
         ShowTime(status);
         ShowStamp(status);
@@ -113,7 +114,8 @@ public sealed class UITransfersItem : Component
     UIDialogPlayerDetail.UIDialogPlayerDitailArgument Detail(eParts parts) => new()
     {
         parts = parts, transferText = StateText, transferSlotId = _slot.SlotId, transferPrice = Price,
-        UniquePlayerId = _slot.UniquePlayerId, playerMasterId = _slot.PlayerId, skillIdList = _slot.SkillIdList, combinationIdList = _slot.CombinationIdList,
+        UniquePlayerId = _slot.UniquePlayerId, playerMasterId = _slot.PlayerId, skillIdList = _slot.SkillIdList,
+        combinationIdList = _slot.CombinationIdList,
     };
 
     // ---- states

@@ -1,16 +1,9 @@
-using System.Numerics;
-
 namespace Kiv.Client.Shop;
 
 /// <summary>The opening of one pack. Its animator tells the story and calls back at each turn of it.</summary>
 public sealed class PackEffect : Component
 {
     public enum eObjectType { Pack, PackShine, CardBack, Next }
-
-    const float Gap = 16, CardHeight = 1.4f;
-
-    /// <summary>For each number of cards: how many lie in each row, and how wide they are.</summary>
-    static readonly (int[] Rows, float Width)[] Layouts = [([], 0), ([1], 440), ([2], 296), ([1, 2], 272), ([2, 2], 272), ([2, 3], 196)];
 
     public SceneObject packObject = null!, packShineObject = null!, cardBackObject = null!, nextButtonObject = null!;
     public List<PackCard> cardList = [];
@@ -28,7 +21,7 @@ public sealed class PackEffect : Component
         _dealt = Math.Min(playerIdList.Count, cardList.Count);
         for (var i = 0; i < _dealt; i++)
             cardList[i].initialize(playerIdList[i]);
-        LayOut();
+        PackPlaces.LayOut(cardList.ConvertAll(card => card.Rect), _dealt);
         animator.SetInteger("CardNum", _dealt);
         animator.SetTrigger("DistributeStart");
     }
@@ -37,20 +30,6 @@ public sealed class PackEffect : Component
     {
         if (isBusyAnimation)
             animator.SetTrigger("Skip");
-    }
-
-    void LayOut()
-    {
-        var (rows, width) = Layouts[_dealt];
-        var step = new Vector2(width + Gap, width * CardHeight + Gap);
-        var card = 0;
-        for (var row = 0; row < rows.Length; row++)
-            for (var column = 0; column < rows[row]; column++)
-            {
-                var rect = cardList[card++].Rect;
-                rect.SetSize(new(width, width * CardHeight));
-                rect.AnchoredPosition = step * new Vector2(column - (rows[row] - 1) / 2f, (rows.Length - 1) / 2f - row);
-            }
     }
 
     // ---- called by the animator

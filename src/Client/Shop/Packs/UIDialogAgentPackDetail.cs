@@ -23,7 +23,7 @@ public sealed class UIDialogAgentPackDetail : UIDialog<UIDialogAgentPackDetail, 
     public List<AtlasImage> packImages = [];
     public RawImage BannerImage = null!;
     public ShopCountDown shopCountDown = null!;
-    public SceneObject specialOnly = null!, goRemaining = null!, pullDownObj = null!;
+    public SceneObject specialOnly = null!, pullDownObj = null!;
     public ButtonFace requestFace = null!;
     public PackAgentPresenter cellViewTemplate = null!;
 

@@ -16,7 +16,8 @@ public sealed class UIDialogPackBox : UIDialog
 
     protected override void OnStart()
     {
-        packListScroll.SetRows(cellViewTemplate, () => TeamDataModel.PackCollection.Count, (row, index) => row.SetData(TeamDataModel.PackCollection[index]));
+        packListScroll.SetRows(cellViewTemplate, () => TeamDataModel.PackCollection.Count,
+            (row, index) => row.SetData(TeamDataModel.PackCollection[index]));
         ShowPacks();
         foreach (var (row, turn) in packListScroll.ShownCells.Select((cell, turn) => ((PackBoxPresenter)cell, turn)).ToArray())
             row.SlideIn(BetweenRows * turn);
