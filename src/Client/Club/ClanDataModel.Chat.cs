@@ -162,7 +162,8 @@ public static partial class ClanDataModel
         nextRequestMessageId = Math.Max(nextRequestMessageId, message.MessageId + 1);
         if (message.TargetTeamId != -1 && message.TargetTeamId != TeamDataModel.TeamId)
             return;
-        if (message.SequenceId >= 0 && messages.FindIndex(held => held?.SequenceId == message.SequenceId && held != unreadNotifier) is >= 0 and var index
+        if (message.SequenceId >= 0
+            && messages.FindIndex(held => held?.SequenceId == message.SequenceId && held != unreadNotifier) is >= 0 and var index
             && messages[index]!.MessageId < message.MessageId)
         {
             messages.RemoveAt(index);
@@ -181,7 +182,8 @@ public static partial class ClanDataModel
     public static void TradeMessageAvailableCheck()
     {
         foreach (var message in messages)
-            if (message is { MessageTypeCode: eClubMessageTypeCode.TRADE_START } && ReadData<ClubTradeEntity>(message) is { } trade && Now >= trade.limitTime)
+            if (message is { MessageTypeCode: eClubMessageTypeCode.TRADE_START }
+                && ReadData<ClubTradeEntity>(message) is { } trade && Now >= trade.limitTime)
                 Turn(message, eClubMessageTypeCode.TRADE_CANCEL, $"{message.TeamName}さんのトレードは終了しました");
         for (var i = messages.Count - 1; i >= 0; i--)
             if (messages[i]?.MessageTypeCode is eClubMessageTypeCode.TRADE_CANCEL or eClubMessageTypeCode.TRADE_COMPLETE)
@@ -243,7 +245,8 @@ public static partial class ClanDataModel
 
     static void FindPlaces()
     {
-        tradeIndexes = [.. Enumerable.Range(0, messages.Count).Where(i => messages[i]?.MessageTypeCode == eClubMessageTypeCode.TRADE_START)];
+        tradeIndexes = [.. Enumerable.Range(0, messages.Count)
+            .Where(i => messages[i]?.MessageTypeCode == eClubMessageTypeCode.TRADE_START)];
         unreadIndex = messages.IndexOf(unreadNotifier);
     }
 

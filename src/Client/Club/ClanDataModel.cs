@@ -3,12 +3,13 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Club;
 
-/// <summary>The clubs that were looked at, what the player may still do in the own one today, and its chat (in the other parts of this class).</summary>
+/// <summary>The clubs that were looked at, what the player may still do in the own one today, and its chat.</summary>
 public static partial class ClanDataModel
 {
     static readonly Dictionary<int, ReactiveProperty<ClubInfoResponsePacket>> ClubDic = [];
 
-    public static ReactiveProperty<ClubMemberStatusResponseEntity> clubMemberStatus { get; } = Store.Value(new ClubMemberStatusResponseEntity());
+    public static ReactiveProperty<ClubMemberStatusResponseEntity> clubMemberStatus { get; } =
+        Store.Value(new ClubMemberStatusResponseEntity());
 
     /// <summary>Until the next yell, trade or founding of a club is possible; negative when it is.</summary>
     public static ReadOnlyReactiveProperty<TimeSpan> yellCountdown { get; } = Countdown(status => status.YellRestoreTime);

@@ -86,7 +86,8 @@ public sealed class ChatServer : IDisposable
             var listener = Find(session, channel ?? "");
             if (listener != null)
                 _listeners.Add(peer, listener);
-            Send(peer, new(RealtimeFrameKind.Response, frame.Code, new Dictionary<byte, object?> { [ChatHub.MessageId] = id, [ChatHub.Result] = listener != null }));
+            Send(peer, new(RealtimeFrameKind.Response, frame.Code,
+                new Dictionary<byte, object?> { [ChatHub.MessageId] = id, [ChatHub.Result] = listener != null }));
         });
     }
 

@@ -13,7 +13,8 @@ public sealed class CellViewChatEntryRequest : CellViewClanChat
 
     SceneObject m_Footer = null!;
 
-    static bool IsOfficer => TeamDataModel.TeamInfo.Value.ClubRoleTypeCode.Value is eClubRoleTypeCode.LEADER or eClubRoleTypeCode.SUB_LEADER;
+    static bool IsOfficer =>
+        TeamDataModel.TeamInfo.Value.ClubRoleTypeCode.Value is eClubRoleTypeCode.LEADER or eClubRoleTypeCode.SUB_LEADER;
 
     protected override float paddingSize => base.paddingSize + (IsOfficer ? m_Footer.Rect.Height : 0);
 
@@ -70,12 +71,14 @@ public sealed class CellViewChatMatchShare : CellViewClanChat
     public void OnClickDetail() => WithResults(match => UIDialogMatchResultScoreDetail.Open(new()
     {
         MatchType = match is ClubShareRegularMatchEntity ? eMatchTypeCode.REGULAR : eMatchTypeCode.PRACTICE,
-        SeriesId = match.seriesId, roundCode = (eRoundCode)match.round, LeagueId = (match as ClubShareRegularMatchEntity)?.league ?? 0, Share = true,
+        SeriesId = match.seriesId, roundCode = (eRoundCode)match.round, Share = true,
+        LeagueId = (match as ClubShareRegularMatchEntity)?.league ?? 0,
     }));
 
     public void OnClickWatch() => WithResults(match =>
     {
-        var result = RegularSeriesDataModel.RegularResultDictionary.Values.Select(known => known.Value).FirstOrDefault(known => (int)known.RoundCode == match.round);
+        var result = RegularSeriesDataModel.RegularResultDictionary.Values.Select(known => known.Value)
+            .FirstOrDefault(known => (int)known.RoundCode == match.round);
         if (result is null)
             return;
         if (match is ClubShareRegularMatchEntity regular)

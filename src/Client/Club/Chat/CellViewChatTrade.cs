@@ -52,7 +52,8 @@ public sealed class CellViewChatTrade : CellViewClanChat
             UIDialogSignTrade.Open(new()
             {
                 Title = "選手トレード", Description = "選手を獲得しますか？", OkText = "獲得", price = trade.price,
-                remining = ClanDataModel.clubMemberStatus.Value.TradeRemainCount, player = MasterDataModelUtility.GetPlayerMasterById(trade.playerId),
+                remining = ClanDataModel.clubMemberStatus.Value.TradeRemainCount,
+                player = MasterDataModelUtility.GetPlayerMasterById(trade.playerId),
                 OnClickOk = () => Buy(offer),
             });
     }

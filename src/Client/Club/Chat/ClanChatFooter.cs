@@ -28,7 +28,8 @@ public sealed class ClanChatFooter : Component
             if (atBottom && !Scroll.IsDragging)
                 Scroll.StopMovement();
         }).AddTo(this);
-        var range = this.WatchEachFrame(footer => (footer.m_RecyclingScroller.FirstVisibleIndex, footer.m_RecyclingScroller.LastVisibleIndex));
+        var range = this.WatchEachFrame(footer =>
+            (footer.m_RecyclingScroller.FirstVisibleIndex, footer.m_RecyclingScroller.LastVisibleIndex));
         ClanDataModel.messages.ObserveAnyChanged().Merge(range.AsUnitObservable()).Subscribe(_ => ShowWays()).AddTo(this);
         ClanDataModel.clubMemberStatus.Subscribe(status =>
         {

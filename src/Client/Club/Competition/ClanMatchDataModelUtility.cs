@@ -21,7 +21,8 @@ public static class ClanMatchDataModelUtility
     {
         var bands = ClanMatchDataModel.RewardList;
         if (ClanMatchDataModel.ClubCompetitionRecord.Value is not { ClubId: not -1 } club
-            || ClanMatchDataModel.TeamClubCompetitionList.FirstOrDefault(team => team.TeamId == TeamDataModel.TeamId) is not { Point: not -1 })
+            || ClanMatchDataModel.TeamClubCompetitionList
+                .FirstOrDefault(team => team.TeamId == TeamDataModel.TeamId) is not { Point: not -1 })
             return new(0, -1, null, null, -1, false);
         var current = bands.FirstOrDefault(band => Contains(band, club.Ranking));
         if (current is not null && current == bands.MinBy(band => band.StartRanking))
@@ -39,5 +40,5 @@ public static class ClanMatchDataModelUtility
 /// <param name="NextPoint">What is missing to the next better band; -1 when that cannot be told.</param>
 /// <param name="KeepsRank">There is no better band.</param>
 public sealed record ClanMatchStanding(
-    int Ranking, int Point, ClubCompetitionRankingRewardResponseEntity? Current, ClubCompetitionRankingRewardResponseEntity? Next, int NextPoint,
-    bool KeepsRank);
+    int Ranking, int Point,
+    ClubCompetitionRankingRewardResponseEntity? Current, ClubCompetitionRankingRewardResponseEntity? Next, int NextPoint, bool KeepsRank);

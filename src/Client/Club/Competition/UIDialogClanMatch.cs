@@ -42,14 +42,16 @@ public sealed class UIDialogClanMatch : UIDialog<UIDialogClanMatch, UIArgument>
     {
         List<UIDialogInformation.InfoItemData> items =
         [
-            new("開催期間", GetClanMatchOpenDateMessage()), new("対象試合", ClanMatchDataModel.MatchDescription.Value), new("種目", GetClanMatchTypeMessage()),
+            new("開催期間", GetClanMatchOpenDateMessage()), new("対象試合", ClanMatchDataModel.MatchDescription.Value),
+            new("種目", GetClanMatchTypeMessage()),
         ];
         if (ClanMatchDataModel.LeagueRankBonusList.Count > 0)
             items.Add(new("リーグランクボーナス", GetClanMatchLeagueRankBonusMessage()));
         items.Add(new("その他", ClanMatchDataModel.RuleDescription.Value));
         UIDialogInformation.Open(new()
         {
-            KindCode = eInformationKindCode.USEARGUMENTVALUE, Title = ClanMatchDataModel.ClubCompetitionInfo.Value?.ClubCompetitionName ?? "",
+            KindCode = eInformationKindCode.USEARGUMENTVALUE,
+            Title = ClanMatchDataModel.ClubCompetitionInfo.Value?.ClubCompetitionName ?? "",
             InfoItemDataList = items,
         });
     }
@@ -67,7 +69,8 @@ public sealed class UIDialogClanMatch : UIDialog<UIDialogClanMatch, UIArgument>
 
     static string GetClanMatchOpenDateMessage()
     {
-        return ClanMatchDataModel.ClubCompetitionInfo.Value is not { } info ? "" : $"{Text(info.aggregationStartTime)} 〜 {Text(info.aggregationEndTime)}";
+        return ClanMatchDataModel.ClubCompetitionInfo.Value is not { } info ? ""
+            : $"{Text(info.aggregationStartTime)} 〜 {Text(info.aggregationEndTime)}";
 
         static string Text(long time) => $"{ApiTimeUtil.ToDateTime(time, ApiTimeUtil.DisplayZone):yyyy/MM/dd HH:mm}";
     }
@@ -90,7 +93,8 @@ public sealed class UIDialogClanMatch : UIDialog<UIDialogClanMatch, UIArgument>
     {
         var point = ClanMatchDataModel.Point.Value;
         return $"リーグランクにより、{point}のポイントにボーナスが加算されます。" + string.Concat(ClanMatchDataModel.LeagueRankBonusList.Select(bonus =>
-            $"\n・{ConvertFromDefine.GetLeagueRankName((eLeagueRankCode)bonus.leagueRank)} : +{bonus.bonusPoint:#,0}ポイント （{point + bonus.bonusPoint:#,0}ポイント）"));
+            $"\n・{ConvertFromDefine.GetLeagueRankName((eLeagueRankCode)bonus.leagueRank)} : +{bonus.bonusPoint:#,0}ポイント "
+            + $"（{point + bonus.bonusPoint:#,0}ポイント）"));
     }
 }
 

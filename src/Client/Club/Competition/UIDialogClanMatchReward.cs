@@ -22,7 +22,8 @@ public sealed class UIDialogClanMatchReward : UIDialog<UIDialogClanMatchReward, 
         m_RewardTitleText.Content = isOver ? "確定報酬" : "暫定報酬";
         m_NextRewardText.Content = isOver ? "<color=#FFFFFF>開催期間が終了したため、報酬確定</color>"
             : standing.KeepsRank ? "<color=#FFFFFF>順位を守れれば、上記報酬</color>"
-            : $"<color=#FFFFFF>次の報酬まであと </color>:UI_icon_point: {Number(standing.NextPoint != -1 && standing.Next is not null, standing.NextPoint)}";
+            : $"<color=#FFFFFF>次の報酬まであと </color>:UI_icon_point: "
+                + $"{Number(standing.NextPoint != -1 && standing.Next is not null, standing.NextPoint)}";
         m_NotAvailableText.SetActive(standing.Current is null);
         new Copies<RewardItem>(m_RewardItem).Show(standing.Current?.RewardList ?? [],
             (row, reward) => row.SetData(reward, RewardItem.eViewType.Default, true, false));

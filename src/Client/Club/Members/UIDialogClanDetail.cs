@@ -43,7 +43,8 @@ public sealed class UIDialogClanDetail : UIDialog<UIDialogClanDetail, UIDialogCl
         }).AddTo(this);
         if (club.ClubId == OwnTeam.ClubId.Value)
             new MasterInviteFriendStatusRequestPacket().Request(answer => m_Introducing.SetActive(
-                answer.InviteFriendEnableStatusCode is eInviteFriendEnableStatusCode.NO_REWARD or eInviteFriendEnableStatusCode.ENABLE)).AddTo(this);
+                answer.InviteFriendEnableStatusCode
+                is eInviteFriendEnableStatusCode.NO_REWARD or eInviteFriendEnableStatusCode.ENABLE)).AddTo(this);
     }
 
     void Setup(ClubInfoResponseEntity club)

@@ -88,7 +88,8 @@ public sealed class UIDialogClanSetting : UIDialog<UIDialogClanSetting, UIDialog
             UIToast.instance.ShowToast("球会名を入力してください");
             return;
         }
-        new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, m_InputName.Text, m_InputComment.Text, condition, m_StepTrophy.value).Request(_ =>
+        new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, m_InputName.Text, m_InputComment.Text, condition,
+            m_StepTrophy.value).Request(_ =>
         {
             AttributionAppUtility.ClubEntryEvent($"{TeamDataModel.TeamId}");
             Close();

@@ -46,7 +46,8 @@ public sealed class UIPopupMenuChat : Component
         if (playSe)
             SoundManager.Instance?.Play(SeType.eSeType.Positive, true);
         this.teamId = teamId;
-        m_ToggleButtons.maskValue = (int)((IsMember(teamId) ? Buttons.Profile | Buttons.Yell | Buttons.Practice : Buttons.Profile) & m_AvailableButtons);
+        m_ToggleButtons.maskValue = (int)(m_AvailableButtons & (IsMember(teamId)
+            ? Buttons.Profile | Buttons.Yell | Buttons.Practice : Buttons.Profile));
         Owner.SetActive(true);
         m_CountdownYell?.Setup(teamId);
         m_Anim?.Show();

@@ -34,7 +34,8 @@ public sealed class ClanSearchView : Component
     public void OnClickSearch()
     {
         _isRecommendation = false;
-        new ClubSearchRequestPacket(eClubSerachTypeCode.NORMAL, m_InputSearchText.Text, 1, ClanSummaryPresenter.MaxMembers, [], 0, 0, 0, 0).Request();
+        new ClubSearchRequestPacket(eClubSerachTypeCode.NORMAL, m_InputSearchText.Text, 1,
+            ClanSummaryPresenter.MaxMembers, [], 0, 0, 0, 0).Request();
     }
 
     public void OnClickSearchByDetail()

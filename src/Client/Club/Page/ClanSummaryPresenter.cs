@@ -9,7 +9,8 @@ public class ClanSummaryPresenter : Component
     public const int MaxMembers = 30;
     const int Emblems = 13;
 
-    Text? m_TextId = null, m_TextName = null, m_TextComment = null, m_TextRequiredTorophyCount = null, m_TextTorophyCount = null, m_TextMemberCount = null;
+    Text? m_TextId = null, m_TextName = null, m_TextComment = null;
+    Text? m_TextRequiredTorophyCount = null, m_TextTorophyCount = null, m_TextMemberCount = null;
     CompositeToggle? m_ToggleJoinCondition = null;
     AtlasImage? m_Emblem = null;
 
@@ -33,7 +34,8 @@ public class ClanSummaryPresenter : Component
 
     public virtual void Clean()
     {
-        foreach (var text in new[] { m_TextId, m_TextName, m_TextComment, m_TextRequiredTorophyCount, m_TextTorophyCount, m_TextMemberCount })
+        foreach (var text in new[] { m_TextId, m_TextName, m_TextComment, m_TextRequiredTorophyCount,
+            m_TextTorophyCount, m_TextMemberCount })
             text?.Content = "";
         m_ToggleJoinCondition?.indexValue = 0;
         m_Emblem?.spriteName = "";

@@ -33,7 +33,8 @@ public sealed class UIClan : Component
         }
         ClanDataModel.clubMemberStatus.Subscribe(status => m_Locked.SetActive(!status.IsReleaseClub)).AddTo(this);
         TeamDataModel.TeamInfo.Value.ClubId.Subscribe(ShowClub).AddTo(this);
-        TeamDataModel.TeamInfo.Value.ClubId.Select(Observable<ClubInfoResponsePacket> (id) => ClanDataModel.GetClub(id, reload: true)).Switch()
+        TeamDataModel.TeamInfo.Value.ClubId
+            .Select(Observable<ClubInfoResponsePacket> (id) => ClanDataModel.GetClub(id, reload: true)).Switch()
             .Subscribe(club => m_ClanSummaryPresenter.Setup(club.ClubInfo)).AddTo(this);
         m_TextEstablishGold.SetArgument(Design.FoundationCostGold);
         TeamDataModel.TeamAccount.Value.GoldAmount.CombineLatest(

@@ -8,7 +8,8 @@ public sealed class UIDialogSearchDetail : UIDialog<UIDialogSearchDetail, UIArgu
     const int MaxTrophy = 10_000_000;
 
     InputField m_InputSearchText = null!;
-    Stepper m_StepMemberMin = null!, m_StepMemberMax = null!, m_StepRequiredTrophyMin = null!, m_StepRequiredTrophyMax = null!, m_StepJoinType = null!;
+    Stepper m_StepMemberMin = null!, m_StepMemberMax = null!;
+    Stepper m_StepRequiredTrophyMin = null!, m_StepRequiredTrophyMax = null!, m_StepJoinType = null!;
 
     protected override void OnStart() => m_InputSearchText.RefuseEmoji();
 
@@ -17,7 +18,8 @@ public sealed class UIDialogSearchDetail : UIDialog<UIDialogSearchDetail, UIArgu
         List<eClubEntryConditionCode> conditions = m_StepJoinType.value is >= 0 and <= (int)eClubEntryConditionCode.ANYONE and var chosen
             ? [(eClubEntryConditionCode)chosen]
             : [eClubEntryConditionCode.STOP, eClubEntryConditionCode.APPLICATION, eClubEntryConditionCode.ANYONE];
-        new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, m_InputSearchText.Text, m_StepMemberMin.value, m_StepMemberMax.value, conditions,
+        new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, m_InputSearchText.Text, 
+            m_StepMemberMin.value, m_StepMemberMax.value, conditions,
             0, MaxTrophy, m_StepRequiredTrophyMin.value, m_StepRequiredTrophyMax.value).Request(_ => Close()).AddTo(this);
     }
 }

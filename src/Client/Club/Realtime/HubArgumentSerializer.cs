@@ -22,7 +22,8 @@ public abstract class HubArgumentSerializerBase
 
     public object? Serialize(Type type, object? value) => value is null || IsRealtimeSupportedType(type) ? value : SerializeCore(value);
 
-    public object? Deserialize(Type type, object? value) => value is byte[] bytes && type != typeof(byte[]) ? DeserializeCore(type, bytes) : value;
+    public object? Deserialize(Type type, object? value) =>
+        value is byte[] bytes && type != typeof(byte[]) ? DeserializeCore(type, bytes) : value;
 }
 
 public sealed class HubMessagePackSerializer : HubArgumentSerializerBase

@@ -73,7 +73,8 @@ public sealed class ChatHubProxy : HubProxy<ChatHubProxy.ChatHubServer, ChatHubP
             {
                 var answer = await peer.Call(ChatHub.SetSubscribe,
                     new() { [ChatHub.Hub] = hubId, [ChatHub.Argument] = HubArgumentSerializer.Serialize(channel) });
-                return answer.Parameters.TryGetValue(ChatHub.Result, out var result) && HubArgumentSerializer.Deserialize<bool?>(result) is { } isSubscribed
+                return answer.Parameters.TryGetValue(ChatHub.Result, out var result)
+                    && HubArgumentSerializer.Deserialize<bool?>(result) is { } isSubscribed
                     ? isSubscribed
                     : throw new InvalidDataException("The answer has no result.");
             }).OnMainThread(observeOnMainThread);

@@ -1,6 +1,6 @@
 namespace Kiv.Client.Club;
 
-/// <summary>Keeps the link to the chat server: connects, subscribes to one channel, and tries again when it is lost. All on the main thread.</summary>
+/// <summary>Keeps the link to the chat server: one channel, and another try when it is lost. All on the main thread.</summary>
 public sealed class RealtimeChatConnector : PersistentSingleton<RealtimeChatConnector>, ChatHubProxy.IChatClient
 {
     public enum ConnectionStatus { Invalid, ReConnectWait, Connecting, Disconnected, Connected }
@@ -46,7 +46,8 @@ public sealed class RealtimeChatConnector : PersistentSingleton<RealtimeChatConn
         chatProxy.RegisterListener(this, true);
         made.StatusCodes.OnMainThread(true).Where(code => code == RealtimePeer.TimeoutDisconnect).Subscribe(_ => Lose(made));
         Observable.FromAsync(async _ => await made.Connect(serverAddress, applicationName)).OnMainThread(true)
-            .Subscribe(connected => OnConnected(made, connected), _ => { }, result => Fail(made, result, "error cannot connection : {0}, {1}"));
+            .Subscribe(connected => OnConnected(made, connected), _ => { },
+                result => Fail(made, result, "error cannot connection : {0}, {1}"));
     }
 
     void OnConnected(RealtimePeer made, bool isConnected)
@@ -105,7 +106,8 @@ public sealed class RealtimeChatConnector : PersistentSingleton<RealtimeChatConn
             return;
         status.Value = ConnectionStatus.ReConnectWait;
         _reconnection?.Dispose();
-        _reconnection = Observable.Timer(TimeSpan.FromSeconds(AutoReconectTime)).Subscribe(_ => Connect(IsAutoReconnect, timeOut, AutoReconectTime)).AddTo(this);
+        _reconnection = Observable.Timer(TimeSpan.FromSeconds(AutoReconectTime))
+            .Subscribe(_ => Connect(IsAutoReconnect, timeOut, AutoReconectTime)).AddTo(this);
     }
 
     public void OnSubscribeString(string message) => messageString.Value = message;

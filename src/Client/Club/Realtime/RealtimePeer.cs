@@ -65,7 +65,8 @@ public sealed class RealtimePeer : IDisposable
         var answer = _calls[id] = new(TaskCreationOptions.RunContinuationsAsynchronously);
         try
         {
-            var frame = new RealtimeFrame(RealtimeFrameKind.Request, operation, new Dictionary<byte, object?>(parameters) { [ChatHub.MessageId] = id });
+            var frame = new RealtimeFrame(RealtimeFrameKind.Request, operation,
+                new Dictionary<byte, object?>(parameters) { [ChatHub.MessageId] = id });
             _server?.Send(frame.Write(), DeliveryMethod.ReliableOrdered);
             return await answer.Task.WaitAsync(_timeout);
         }
@@ -95,7 +96,8 @@ public sealed class RealtimePeer : IDisposable
             return;
         if (frame.Kind == RealtimeFrameKind.Event)
             _events.OnNext(frame);
-        else if (frame.Kind == RealtimeFrameKind.Response && frame.TryGet<int>(ChatHub.MessageId, out var id) && _calls.TryGetValue(id, out var call))
+        else if (frame.Kind == RealtimeFrameKind.Response && frame.TryGet<int>(ChatHub.MessageId, out var id)
+            && _calls.TryGetValue(id, out var call))
             call.TrySetResult(frame);
     }
 
