@@ -73,7 +73,7 @@ public static class SoundEffects
         (329, "match_win", Level.Tune, () => Mix((0, 1, Jingle("win")), (1.5, 0.5, Crowd.Cheer(3, 70)))),
         (330, "match_lose", Level.Tune, () => Jingle("lose")),
         (331, "match_draw", Level.Tune, () => Jingle("draw")),
-        (332, "game_set", Level.Call, () => Mix((0, 1, Call("g e: m u s e q t o:4", 185, 250, 165)), (1.1, 0.45, Siren(3)))),
+        (332, "game_set", Level.Call, () => Call("g e: m u s e q t o:4", 185, 250, 165)),
 
         (501, "normal_list_up", Level.Card, () => Mix([.. Enumerable.Range(0, 4).Select(i => (i * 0.08, 0.8, Card(0.08, 2400 + 200 * i)))])),
         (502, "special_list_up", Level.Card, () => Mix([.. Enumerable.Range(0, 4).Select(i => (i * 0.08, 0.9, Card(0.08, 2400 + 200 * i))), (0.2, 0.6, Shimmer(0.6, 77, Pentatonic))])),

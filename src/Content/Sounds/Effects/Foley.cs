@@ -131,21 +131,4 @@ static class Foley
         }
         return InRoom(tape, 1.2, 0.3);
     }
-
-    /// <summary>A siren that is cranked up and left to run down, as on the ground of a big school tournament.</summary>
-    public static Tape Siren(double seconds)
-    {
-        var tape = Tape.OfSeconds(seconds);
-        var saw = Wave.Square.For(500);
-        var mellow = new Filter(1500);
-        uint phase = 0;
-        for (var i = 0; i < tape.Frames; i++)
-        {
-            var time = (double)i / Tape.Rate;
-            var speed = Math.Min(1 - Math.Exp(-time / 0.35), Math.Exp(-Math.Max(0, time - seconds * 0.6) / 0.9));
-            phase += Wave.Step(430 * speed);
-            tape.Left[i] = tape.Right[i] = mellow.LowPass(Wave.Read(saw, phase)) * (float)(speed * speed * Math.Min(1, (seconds - time) / 0.3));
-        }
-        return InRoom(tape, 1.6, 0.3);
-    }
 }
