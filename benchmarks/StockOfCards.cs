@@ -63,7 +63,8 @@ static class StockOfCards
     static TeamStockPlayerResponseEntity Card(long id, PlayerResponseEntity master)
     {
         var card = new TeamStockPlayerResponseEntity();
-        card.SetTrainingData(eStockStatusCode.STAY, master.PlayerId, id, [.. master.SkillList.Take(4).Select(skill => skill.SkillId)], master.CombinationIdList,
+        card.SetTrainingData(eStockStatusCode.STAY, master.PlayerId, id, [.. master.SkillList.Take(4).Select(skill => skill.SkillId)],
+            master.CombinationIdList,
             DateTime.UnixEpoch.AddMinutes(id), -1, false, [], DateTime.UnixEpoch, -1, false);
         return card;
     }

@@ -20,11 +20,13 @@ static class CanvasRenderer
     public static void Draw(Game game, SKCanvas surface)
     {
         var screen = game.Screen;
-        var toPixels = new Matrix3x2(screen.Scale, 0, 0, -screen.Scale, screen.Origin.X, screen.Origin.Y + screen.CanvasBox.Height * screen.Scale);
+        var toPixels = new Matrix3x2(screen.Scale, 0, 0, -screen.Scale, screen.Origin.X,
+            screen.Origin.Y + screen.CanvasBox.Height * screen.Scale);
         surface.Clear(Ground);
         var outside = surface.Save();
         surface.SetMatrix(SKMatrix.Identity);
-        var picture = SKRect.Create(screen.Origin.X, screen.Origin.Y, screen.CanvasBox.Width * screen.Scale, screen.CanvasBox.Height * screen.Scale);
+        var picture = SKRect.Create(screen.Origin.X, screen.Origin.Y, screen.CanvasBox.Width * screen.Scale,
+            screen.CanvasBox.Height * screen.Scale);
         if (screen.Surroundings is { } surroundings && (picture.Left >= 1 || picture.Top >= 1))
         {
             surface.DrawPaint(surroundings);
@@ -86,7 +88,8 @@ static class CanvasRenderer
         var (found, best, hidden) = (-1, canvas.Width * canvas.Height * WorthHiding, SKRect.Empty);
         for (var i = 1; i < items.Count; i++)
         {
-            if (items[i] is not { Opacity: >= 1, Clip: null, Sunk: 0, Graphic: { OpaqueWithin: { } edge, Rect: var rect } } || rect.Rect.Width * rect.Rect.Height <= best)
+            if (items[i] is not { Opacity: >= 1, Clip: null, Sunk: 0, Graphic: { OpaqueWithin: { } edge, Rect: var rect } }
+                || rect.Rect.Width * rect.Rect.Height <= best)
                 continue;
             var place = Place(rect, toPixels);
             if (place.SkewX != 0 || place.SkewY != 0)
@@ -94,7 +97,8 @@ static class CanvasRenderer
             (found, best) = (i, rect.Rect.Width * rect.Rect.Height);
             hidden = place.MapRect(SKRect.Create(edge, edge, rect.Rect.Width - 2 * edge, rect.Rect.Height - 2 * edge));
             // The window itself begins at a whole pixel.
-            hidden = new(MathF.Ceiling(hidden.Left) + 1, MathF.Ceiling(hidden.Top) + 1, MathF.Floor(hidden.Right) - 1, MathF.Floor(hidden.Bottom) - 1);
+            hidden = new(MathF.Ceiling(hidden.Left) + 1, MathF.Ceiling(hidden.Top) + 1, MathF.Floor(hidden.Right) - 1,
+                MathF.Floor(hidden.Bottom) - 1);
         }
         return (found, hidden);
     }
@@ -105,7 +109,8 @@ static class CanvasRenderer
             return false;
         var box = place.MapRect(SKRect.Create(graphic.Rect.Rect.Width, graphic.Rect.Rect.Height));
         var reach = (graphic.HasEdges ? Rim : FarOutside) * scale;
-        return box.Left - reach >= hidden.Left && box.Right + reach <= hidden.Right && box.Top - reach >= hidden.Top && box.Bottom + reach <= hidden.Bottom;
+        return box.Left - reach >= hidden.Left && box.Right + reach <= hidden.Right && box.Top - reach >= hidden.Top
+            && box.Bottom + reach <= hidden.Bottom;
     }
 
     static bool Covers(RectTransform rect, Box canvas)

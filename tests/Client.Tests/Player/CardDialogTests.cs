@@ -27,11 +27,13 @@ public sealed class CardDialogTests : Answers
             [
                 .. Enumerable.Range(1, 20).Select(id => new PlayerResponseEntity
                 {
-                    playerId = 100 + id, displayName1 = $"選手{id}", displayName3 = $"選手{id}", playerKnowledgeId = id == 20 ? 1 : id, field = (int)eFieldCode.INFIELDER,
+                    playerId = 100 + id, displayName1 = $"選手{id}", displayName3 = $"選手{id}", playerKnowledgeId = id == 20 ? 1 : id,
+                    field = (int)eFieldCode.INFIELDER,
                     familyNameRuby = $"{id:D2}", playerFielderStatusList = [new() { meet = id }],
                 }),
             ],
-            formationList = [new() { formationId = 1, formationPositionList = [new() { battingOrder = 0, position = (int)ePositionCode.SS }] }],
+            formationList = [new() { formationId = 1,
+                formationPositionList = [new() { battingOrder = 0, position = (int)ePositionCode.SS }] }],
             gameDesign = new() { othersGameDesign = new() { fielderFarmCount = 6 } },
         });
         Stock([.. Enumerable.Range(1, 15).Select(id => Card(id))]);
@@ -85,7 +87,8 @@ public sealed class CardDialogTests : Answers
         Assert.Equal("9", Count());
         _driver.Tap("LumpFireDecisionButton");
         _driver.WaitForRest();
-        Assert.Equal(Enumerable.Range(4, 9).Select(id => (long)id), ((UIDialogLumpFire.Argument)_driver.Find<UIDialogLumpFire>("UIDialogLumpFire").argument!)
+        Assert.Equal(Enumerable.Range(4, 9).Select(id => (long)id),
+            ((UIDialogLumpFire.Argument)_driver.Find<UIDialogLumpFire>("UIDialogLumpFire").argument!)
             .stockPlayerDataList.Select(card => card.UniquePlayerId).Order());
 
         string Count() => _driver.Find<Text>("m_SelectedCount").Content;

@@ -18,16 +18,19 @@ public sealed class CardRulesTests : Answers
         [
             new()
             {
-                playerId = Fielder, playerKnowledgeId = Person, field = (int)eFieldCode.INFIELDER, hitHandedType = (int)eHandedTypeCode.BOTH,
+                playerId = Fielder, playerKnowledgeId = Person, field = (int)eFieldCode.INFIELDER,
+                hitHandedType = (int)eHandedTypeCode.BOTH,
                 familyNameRuby = "いとう", cardRarity = (int)eCardRarityCode.RARE, modelTeam = (int)eModelTeamCode.TEAM_02,
-                positionMatchList = [new() { position = (int)ePositionCode.SS, parameterMatch = 2 }, new() { position = (int)ePositionCode.SB, parameterMatch = 1 }],
+                positionMatchList = [new() { position = (int)ePositionCode.SS, parameterMatch = 2 },
+                    new() { position = (int)ePositionCode.SB, parameterMatch = 1 }],
                 battingOrderMatchList = [new() { battingOrder = 0, parameterMatch = 2 }],
                 allCombinationIdList = [SkillThenPerson, PersonThenSkill, NothingAsked], variationList = [new() { variationId = 4 }],
             },
             new()
             {
                 playerId = Pitcher, field = (int)eFieldCode.PITCHER, pitchHandedType = (int)eHandedTypeCode.LEFT, familyNameRuby = "あべ",
-                cardRarity = (int)eCardRarityCode.LP, pitchMatchList = [new() { memberType = (int)eMemberTypeCode.CLOSER, parameterMatch = 2 }],
+                cardRarity = (int)eCardRarityCode.LP,
+                pitchMatchList = [new() { memberType = (int)eMemberTypeCode.CLOSER, parameterMatch = 2 }],
             },
             new() { playerId = Plain, field = (int)eFieldCode.OUTFIELDER, familyNameRuby = "うえだ", cardRarity = (int)eCardRarityCode.RARE },
         ],
@@ -46,7 +49,8 @@ public sealed class CardRulesTests : Answers
 
     static CombinationResponseEntity Combination(int id, params CombinationTriggerResponseEntity[] sets) => new()
     {
-        combinationId = id, combinationTriggerSetList = [.. sets.Select(trigger => new CombinationTriggerSetResponseEntity { combinationTriggerList = [trigger] })],
+        combinationId = id, combinationTriggerSetList = [.. sets.Select(trigger =>
+            new CombinationTriggerSetResponseEntity { combinationTriggerList = [trigger] })],
     };
 
     static CombinationTriggerResponseEntity Trigger(int skill = 0, int person = 0) => new()
@@ -60,9 +64,11 @@ public sealed class CardRulesTests : Answers
         { "a position", new() { PositionMatchCodeList = [ePositionCode.SS] }, "F" },
         { "a position that is only average", new() { PositionMatchCodeList = [ePositionCode.SB] }, "" },
         { "a role", new() { PitchMatchCodeList = [eMemberTypeCode.CLOSER] }, "P" },
-        { "each by its own kind", new() { PositionMatchCodeList = [ePositionCode.SS], PitchMatchCodeList = [eMemberTypeCode.CLOSER] }, "FP" },
+        { "each by its own kind", new() { PositionMatchCodeList = [ePositionCode.SS], PitchMatchCodeList = [eMemberTypeCode.CLOSER] },
+            "FP" },
         { "a place in the order", new() { BattingOrderCodeList = [eBattingOrderCode.REGULAR_1ST] }, "F" },
-        { "no order beside roles", new() { PitchMatchCodeList = [eMemberTypeCode.CLOSER], BattingOrderCodeList = [eBattingOrderCode.REGULAR_9TH] }, "P" },
+        { "no order beside roles",
+            new() { PitchMatchCodeList = [eMemberTypeCode.CLOSER], BattingOrderCodeList = [eBattingOrderCode.REGULAR_9TH] }, "P" },
         { "a right hand is not both", new() { HandedTypeCodeList = [eHandedTypeCode.RIGHT] }, "O" },
         { "a pitcher's hand throws", new() { HandedTypeCodeList = [eHandedTypeCode.LEFT] }, "P" },
         { "a club", new() { ModelTeamCodeList = [eModelTeamCode.TEAM_02] }, "F" },
@@ -74,13 +80,15 @@ public sealed class CardRulesTests : Answers
         { "a word of a skill's name", new() { SkillString = "柱" }, "F" },
         { "a word of a description", new() { SkillDetailString = "守備" }, "F" },
         { "the name before the description", new() { SkillString = "粘り", SkillDetailString = "守備" }, "" },
-        { "both album states", new() { AlbumRegisteredCodeList = [eAlbumRegisteredCode.REGISTERED, eAlbumRegisteredCode.UNREGISTERED] }, "FPO" },
+        { "both album states", new() { AlbumRegisteredCodeList = [eAlbumRegisteredCode.REGISTERED, eAlbumRegisteredCode.UNREGISTERED] },
+            "FPO" },
         { "cards never owned", new() { AlbumRegisteredCodeList = [eAlbumRegisteredCode.REGISTERED] }, "" },
     };
 
     [Theory]
     [MemberData(nameof(Filters))]
-    public void A_filter_lets_through(string what, PlayerFilterSetting filter, string expected) => Assert.Equal((what, expected), (what, string.Concat(
+    public void A_filter_lets_through(string what, PlayerFilterSetting filter, string expected) =>
+        Assert.Equal((what, expected), (what, string.Concat(
         new[] { (Fielder, 'F', new List<int> { Leader }), (Pitcher, 'P', []), (Plain, 'O', []) }
             .Where(card => filter.CanPassFilter(card.Item1, card.Item3)).Select(card => card.Item2))));
 

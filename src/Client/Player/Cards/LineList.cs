@@ -29,7 +29,8 @@ public abstract class LineList<TLine, TMaster> : Component where TLine : Explain
             _lines[i].HidePlayerIconAnim();
         }
         _appearing?.Dispose();
-        _appearing = Observable.Timer(TimeSpan.FromMilliseconds(ShowDelay)).Subscribe(_ => _lines.ForEach(line => line.StartPlayerIconAnim()));
+        _appearing = Observable.Timer(TimeSpan.FromMilliseconds(ShowDelay))
+            .Subscribe(_ => _lines.ForEach(line => line.StartPlayerIconAnim()));
     }
 
     protected override void OnDestroy() => _appearing?.Dispose();

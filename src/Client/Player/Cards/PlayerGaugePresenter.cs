@@ -104,7 +104,8 @@ public sealed class PlayerGaugeListPresenter : Component
     public int GetStatusIndex(ePlayerStatus status, bool isFielder) =>
         Math.Max(0, presenterList.FindIndex(gauge => (isFielder ? gauge.fielderStatus : gauge.pitcherStatus) == status));
 
-    PlayerGaugePresenter? Gauge(ePlayerStatus status, bool isFielder) => presenterList.ElementAtOrDefault(GetStatusIndex(status, isFielder));
+    PlayerGaugePresenter? Gauge(ePlayerStatus status, bool isFielder) =>
+        presenterList.ElementAtOrDefault(GetStatusIndex(status, isFielder));
 
     static (ePlayerStatus, int)[] Abilities(PlayerPitcherStatusResponseEntity status) =>
     [

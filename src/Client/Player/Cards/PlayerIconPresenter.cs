@@ -13,7 +13,8 @@ public sealed class PlayerIconPresenter : Component
 
     /// <summary>The season of a team's card shows only where cards are sorted out.</summary>
     public void SetDisplayData(
-        PlayerResponseEntity master, bool isMyTeam, TeamPlayerResponseEntity? data, bool isFarmExpansion, bool isStockPlayer, bool isSimulation)
+        PlayerResponseEntity master, bool isMyTeam, TeamPlayerResponseEntity? data, bool isFarmExpansion, bool isStockPlayer,
+        bool isSimulation)
     {
         Summary.SetStockPlayerIconActive(isStockPlayer);
         if (isFarmExpansion || isSimulation)

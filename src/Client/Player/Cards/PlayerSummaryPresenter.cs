@@ -61,7 +61,8 @@ public class PlayerSummaryPresenter : Component
 
     /// <summary>A card of the team, in the slot of the lineup where it stands.</summary>
     public virtual void SetPlayerData(
-        PlayerResponseEntity master, TeamPlayerResponseEntity? data, eBattingOrderCode orderCode, bool isMyTeam, bool isFarmExpansion, bool isStockPlayer,
+        PlayerResponseEntity master, TeamPlayerResponseEntity? data, eBattingOrderCode orderCode, bool isMyTeam, bool isFarmExpansion,
+        bool isStockPlayer,
         bool isSimulation)
     {
         Keep(master, data);
@@ -91,7 +92,8 @@ public class PlayerSummaryPresenter : Component
         isNew = true;
     }
 
-    public virtual void SetPlayerData(PlayerResponseEntity master, bool isMyTeam, TeamPlayerResponseEntity? data, bool isFarmExpansion, bool isSimulation)
+    public virtual void SetPlayerData(PlayerResponseEntity master, bool isMyTeam, TeamPlayerResponseEntity? data, bool isFarmExpansion,
+        bool isSimulation)
     {
         Keep(master, data);
         if (data != null && (isFarmExpansion || isSimulation))
@@ -120,7 +122,8 @@ public class PlayerSummaryPresenter : Component
     {
         if (transferPlayer != null)
             SetPlayerData(
-                MasterDataModelUtility.GetPlayerMasterById(transferPlayer.PlayerId), transferPlayer.TeamId == TeamDataModel.TeamId, null, false, false);
+                MasterDataModelUtility.GetPlayerMasterById(transferPlayer.PlayerId), transferPlayer.TeamId == TeamDataModel.TeamId, null,
+                false, false);
     }
 
     public void SetSeasonPanel(TeamPlayerResponseEntity data)

@@ -74,7 +74,8 @@ public sealed class PlayerDetailContentsCreate : Component
         }
         _currentParts = param.parts;
         // Nobody trades with himself.
-        if (param.parts == UIDialogPlayerDetail.eParts.TradeDetailInClub && TeamDataModel.TeamStockPlayerDictionary.ContainsKey(param.uniquePlayerId))
+        if (param.parts == UIDialogPlayerDetail.eParts.TradeDetailInClub
+            && TeamDataModel.TeamStockPlayerDictionary.ContainsKey(param.uniquePlayerId))
             return;
         contents ??= Make(param.parts);
         contents?.Initialize(param);
@@ -92,7 +93,8 @@ public sealed class PlayerDetailContentsCreate : Component
 public static class StockStatus
 {
     /// <summary>On sale, offered to the club, or in training.</summary>
-    public static bool IsBusy(this eStockStatusCode status) => status is >= eStockStatusCode.ON_SALE and <= eStockStatusCode.ON_TRAINING_WAKEUP;
+    public static bool IsBusy(this eStockStatusCode status) =>
+        status is >= eStockStatusCode.ON_SALE and <= eStockStatusCode.ON_TRAINING_WAKEUP;
 
     public static bool IsTraining(this eStockStatusCode status) =>
         status is >= eStockStatusCode.ON_TRAINING_SHUFFLE and <= eStockStatusCode.ON_TRAINING_WAKEUP;

@@ -13,7 +13,8 @@ public sealed class PlayerDetailPresenter : PlayerSummaryPresenter
     public List<CompositeToggle> m_AbilityNames = [];
 
     public override void SetPlayerData(
-        PlayerResponseEntity master, TeamPlayerResponseEntity? data, eBattingOrderCode orderCode, bool isMyTeam, bool isFarmExpansion, bool isStockPlayer,
+        PlayerResponseEntity master, TeamPlayerResponseEntity? data, eBattingOrderCode orderCode, bool isMyTeam, bool isFarmExpansion,
+        bool isStockPlayer,
         bool isSimulation)
     {
         base.SetPlayerData(master, data, orderCode, isMyTeam, false, false, false);
@@ -58,7 +59,8 @@ public sealed class PlayerDetailPresenter : PlayerSummaryPresenter
         }
 
         static FormationResponseEntity CurrentOrderCard() =>
-            MasterDataModelUtility.GetFormationMasterById(TeamDataModel.TeamDeckDictionary[TeamDataModel.TeamInfo.Value.Deck.Value].Value.FormationId);
+            MasterDataModelUtility.GetFormationMasterById(TeamDataModel.TeamDeckDictionary[TeamDataModel.TeamInfo.Value.Deck.Value]
+                .Value.FormationId);
     }
 
     void ShowAbilities(int season)
@@ -67,10 +69,12 @@ public sealed class PlayerDetailPresenter : PlayerSummaryPresenter
         if (playerMaster!.FieldCode != eFieldCode.PITCHER)
         {
             if (playerMaster.PlayerFielderStatusMap.GetValueOrDefault(season) is { } fielder)
-                Show((meetText, fielder.Meet), (fieldingText, fielder.Fielding), (powerText, fielder.Power), (runText, fielder.Run), (armText, fielder.Arm));
+                Show((meetText, fielder.Meet), (fieldingText, fielder.Fielding), (powerText, fielder.Power), (runText, fielder.Run),
+                    (armText, fielder.Arm));
         }
         else if (playerMaster.PlayerPitcherStatusMap.GetValueOrDefault(season) is { } pitcher)
-            Show((speedText, pitcher.Arm), (breakingBallText, pitcher.BreakingBall), (controlText, pitcher.Control), (staminaText, pitcher.Stamina),
+            Show((speedText, pitcher.Arm), (breakingBallText, pitcher.BreakingBall), (controlText, pitcher.Control),
+                (staminaText, pitcher.Stamina),
                 (pitcherFieldingText, pitcher.Fielding));
 
         static void Show(params ReadOnlySpan<(Text? View, int Value)> abilities)

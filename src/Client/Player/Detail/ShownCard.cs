@@ -25,14 +25,16 @@ public sealed class ShownCard(UIDialogPlayerDetail.UIDialogPlayerDitailArgument 
     public bool IsMyTeam => arg.teamId == -1 || arg.teamId == TeamDataModel.TeamId;
     public bool IsFielder => Master.FieldCode != eFieldCode.PITCHER;
     /// <summary>Cards that the album only knows from hearsay have no picture there.</summary>
-    public bool IsKnown => arg.parts != eParts.ForAlbum || GameRecordDataModel.PlayerResultList.Any(result => result.PlayerId == Master.PlayerId);
+    public bool IsKnown =>
+        arg.parts != eParts.ForAlbum || GameRecordDataModel.PlayerResultList.Any(result => result.PlayerId == Master.PlayerId);
     public int AnonymousPicture => Anonymous + (int)Master.CardRarityCode + (IsFielder ? 0 : AnonymousPitcher);
 
     public List<int> Skills =>
         StockCard?.SkillIdList ?? TeamCard?.SkillIdList
         ?? (arg.skillIdList is { Count: > 0 } said ? said : Master.SkillList.ConvertAll(skill => skill.SkillId));
     public List<int> Combinations =>
-        StockCard?.CombinationIdList ?? TeamCard?.CombinationIdList ?? (arg.combinationIdList is { Count: > 0 } said ? said : Master.CombinationIdList);
+        StockCard?.CombinationIdList ?? TeamCard?.CombinationIdList
+            ?? (arg.combinationIdList is { Count: > 0 } said ? said : Master.CombinationIdList);
 
     /// <summary>False when there is nothing to show.</summary>
     public bool Move(int offset)
@@ -104,7 +106,8 @@ public sealed class ShownCard(UIDialogPlayerDetail.UIDialogPlayerDitailArgument 
     void TakeFromMarket(int offset)
     {
         var market = TransferDataModel.MarketTransferTeamPlayerList
-            .Where(card => card.TeamTransferPlayerStatusCode is not (eTeamTransferPlayerStatusCode.LOCK or eTeamTransferPlayerStatusCode.EMPTY)).ToList();
+            .Where(card => card.TeamTransferPlayerStatusCode is not (
+                eTeamTransferPlayerStatusCode.LOCK or eTeamTransferPlayerStatusCode.EMPTY)).ToList();
         if (market.FindIndex(card => card.UniquePlayerId == arg.UniquePlayerId) is >= 0 and var at)
             _index = at;
         if (Next(market, offset) is not { } card)
@@ -127,7 +130,8 @@ public sealed class ShownCard(UIDialogPlayerDetail.UIDialogPlayerDitailArgument 
     }
 
     /// <summary>Without a list there is still the card that the opener named.</summary>
-    void Show(int? playerId) => Show((playerId ?? arg.playerMasterId) is > 0 and var id ? MasterDataModelUtility.GetPlayerMasterById(id) : null);
+    void Show(int? playerId) =>
+        Show((playerId ?? arg.playerMasterId) is > 0 and var id ? MasterDataModelUtility.GetPlayerMasterById(id) : null);
 
     void Show(PlayerResponseEntity? master) =>
         Master = master ?? (arg.playerMasterId > 0 ? MasterDataModelUtility.GetPlayerMasterById(arg.playerMasterId) : new());

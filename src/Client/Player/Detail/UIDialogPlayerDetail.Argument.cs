@@ -7,7 +7,8 @@ public sealed partial class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail
     /// <summary>From where the card is looked at; it decides what stands below its data.</summary>
     public enum eParts
     {
-        ForStock, ForShop, ForRegist, ForAlbum, ForBuying, ForSelling, ForTransfer, ForDefault, TradeInClub, ForExpire, TradeDetailInClub, ForTournament,
+        ForStock, ForShop, ForRegist, ForAlbum, ForBuying, ForSelling, ForTransfer, ForDefault, TradeInClub, ForExpire, TradeDetailInClub,
+        ForTournament,
         ForTraining, ForPackAgent, ForAgentPlayerList,
     }
 

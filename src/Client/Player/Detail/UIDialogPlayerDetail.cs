@@ -96,7 +96,8 @@ public sealed partial class UIDialogPlayerDetail
 
         m_Contents.CreateContents(new(Said.parts, master)
         {
-            stockPlayerData = _card.StockCard, agentPlayer = Said.agentPlayer, playerData = _card.TeamCard, albumPlayerData = _card.AlbumRecord,
+            stockPlayerData = _card.StockCard, agentPlayer = Said.agentPlayer, playerData = _card.TeamCard,
+            albumPlayerData = _card.AlbumRecord,
             registionPlayerData = Said.registionPlayerData, transferSlotId = Said.transferSlotId, uniquePlayerId = Said.UniquePlayerId,
             transferPrice = Said.transferPrice, transferTeamId = Said.transferTeamId, transferText = Said.transferText,
             legendAgentCardCategoryCode = Said.legendAgentCardCategoryCode, legendAgentCanNotBuy = Said.legendAgentCanNotBuy,
@@ -109,7 +110,8 @@ public sealed partial class UIDialogPlayerDetail
     void ShowPositions(PlayerResponseEntity master)
     {
         var played = master.PositionMatchMap.Values
-            .Where(match => match.ParameterMatchCode > eParameterMatchCode.BEGINNER).OrderByDescending(match => match.ParameterMatchCode).ToList();
+            .Where(match => match.ParameterMatchCode > eParameterMatchCode.BEGINNER).OrderByDescending(match => match.ParameterMatchCode)
+                .ToList();
         m_PositionRow.SetActive(_card.IsFielder);
         for (var i = 0; i < m_PositionIcons.Count; i++)
         {
@@ -123,7 +125,8 @@ public sealed partial class UIDialogPlayerDetail
     bool CanBeLearned(SkillResponseEntity skill) =>
         Said.isShowAllSkill || Said.parts is not (eParts.ForShop or eParts.ForPackAgent)
         || skill.SkillDistributionKindCode == eSkillDistributionKindCode.NORMAL
-        || ShopDataModel.LegendAgentSkillLearnScopeTypeCodeDic.GetValueOrDefault(Said.legendAgentCardCategoryCode, eSkillLearnScopeTypeCode.INVALID)
+        || ShopDataModel.LegendAgentSkillLearnScopeTypeCodeDic.GetValueOrDefault(Said.legendAgentCardCategoryCode,
+            eSkillLearnScopeTypeCode.INVALID)
             == eSkillLearnScopeTypeCode.LIMIT_INCLUDE;
 
     // ---- seasons
@@ -132,7 +135,8 @@ public sealed partial class UIDialogPlayerDetail
     {
         _season = season;
         m_SeasonText.Content = $"{season}シーズン目の能力";
-        m_SeasonButton.kind = _card.TeamCard is { } card && card.GetOriginSeason() != season ? ButtonFace.Kind.Season : ButtonFace.Kind.Yellow;
+        m_SeasonButton.kind = _card.TeamCard is { } card && card.GetOriginSeason() != season ? ButtonFace.Kind.Season
+            : ButtonFace.Kind.Yellow;
         if (_card.IsFielder && _card.Master.PlayerFielderStatusMap.TryGetValue(season - 1, out var fielder))
             (isMoving ? m_Gauges.UpdateStatus : (Action<PlayerFielderStatusResponseEntity>)m_Gauges.Initialize)(fielder);
         else if (!_card.IsFielder && _card.Master.PlayerPitcherStatusMap.TryGetValue(season - 1, out var pitcher))
@@ -214,7 +218,8 @@ public sealed partial class UIDialogPlayerDetail
     }
 
     static UITweenData Movement(TweenStyle style, float way) => new(
-        new TweenData(TweenChannel.Position, style, new(way, 0, 0), PageTime), new TweenData(TweenChannel.Alpha, style, new(-1, 0, 0), PageTime));
+        new TweenData(TweenChannel.Position, style, new(way, 0, 0), PageTime),
+        new TweenData(TweenChannel.Alpha, style, new(-1, 0, 0), PageTime));
 
     // ---- the tutorial
 

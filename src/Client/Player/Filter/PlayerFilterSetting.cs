@@ -23,7 +23,8 @@ public sealed class PlayerFilterSetting
 
     public bool IsFilter() =>
         PositionMatchCodeList.Count + PitchMatchCodeList.Count + BattingOrderCodeList.Count + HandedTypeCodeList.Count + ModelTeamCodeList.Count
-        + CombinationIdList.Count + VariationIdList.Count + AlbumRegisteredCodeList.Count > 0 || SkillString != "" || SkillDetailString != "";
+        + CombinationIdList.Count + VariationIdList.Count + AlbumRegisteredCodeList.Count > 0 || SkillString != ""
+            || SkillDetailString != "";
 
     /// <param name="skillIdList">The skills of the owned card, or of the catalogue where nobody owns it.</param>
     public bool CanPassFilter(int playerId, List<int>? skillIdList)
@@ -43,11 +44,13 @@ public sealed class PlayerFilterSetting
         if (PositionMatchCodeList.Count + PitchMatchCodeList.Count > 0
             && !(isPitcher
                 ? PitchMatchCodeList.Exists(role => IsExpert(master.PitchMatchMap.GetValueOrDefault(role)?.ParameterMatchCode))
-                : PositionMatchCodeList.Exists(position => IsExpert(master.PositionMatchMap.GetValueOrDefault(position)?.ParameterMatchCode))))
+                : PositionMatchCodeList.Exists(position =>
+                    IsExpert(master.PositionMatchMap.GetValueOrDefault(position)?.ParameterMatchCode))))
             return false;
         // Who looks for pitchers, too, does not ask for places in the batting order.
         return PitchMatchCodeList.Count > 0 || BattingOrderCodeList.Count == 0
-            || !isPitcher && BattingOrderCodeList.Exists(order => IsExpert(master.BattingOrderMatchMap.GetValueOrDefault(order)?.ParameterMatchCode));
+            || !isPitcher && BattingOrderCodeList.Exists(order =>
+                IsExpert(master.BattingOrderMatchMap.GetValueOrDefault(order)?.ParameterMatchCode));
     }
 
     bool PassesPerson(PlayerResponseEntity master) =>
@@ -63,7 +66,8 @@ public sealed class PlayerFilterSetting
         // The first set that asks for skills or persons decides for all.
         var deciding = wanted
             .SelectMany(id => MasterDataModelUtility.GetCombinationMasterById(id).CombinationTriggerSetList)
-            .Select(set => set.CombinationTriggerList.FindAll(trigger => trigger.SkillIdList.Count + trigger.PlayerKnowledgeIdList.Count > 0))
+            .Select(set => set.CombinationTriggerList.FindAll(trigger =>
+                trigger.SkillIdList.Count + trigger.PlayerKnowledgeIdList.Count > 0))
             .FirstOrDefault(triggers => triggers.Count > 0);
         return wanted.Count > 0 && (deciding == null || deciding.Exists(trigger =>
             (trigger.SkillIdList.Count == 0 || skillIdList != null && trigger.SkillIdList.Exists(skillIdList.Contains))
@@ -122,7 +126,8 @@ public sealed record MatchSlot(eBattingOrderCode BattingOrderCode, ePositionCode
     {
         if (master.FieldCode == eFieldCode.PITCHER)
             return BattingOrderCode is >= eBattingOrderCode.STARTER_1 and <= eBattingOrderCode.CLOSER
-                && master.PitchMatchMap.GetValueOrDefault(ConformityRate.RoleOf(BattingOrderCode))?.ParameterMatchCode == eParameterMatchCode.EXPERT;
+                && master.PitchMatchMap.GetValueOrDefault(ConformityRate.RoleOf(BattingOrderCode))
+                    ?.ParameterMatchCode == eParameterMatchCode.EXPERT;
         return BattingOrderCode is >= eBattingOrderCode.REGULAR_1ST and <= eBattingOrderCode.REGULAR_9TH
             && master.PositionMatchMap.GetValueOrDefault(PositionCode)?.ParameterMatchCode == eParameterMatchCode.EXPERT
             && master.BattingOrderMatchMap.GetValueOrDefault(BattingOrderCode)?.ParameterMatchCode == eParameterMatchCode.EXPERT;

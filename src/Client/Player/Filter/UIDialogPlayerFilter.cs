@@ -43,8 +43,10 @@ public sealed class UIDialogPlayerFilter : UIDialog<UIDialogPlayerFilter, UIDial
     protected override void OnStart()
     {
         albumRegisteredSelect.SetActive(Said.filterTarget == eFilterTarget.Album);
-        var combinations = Catalogue(combinationListParant, MasterDataModel.CombinationDictionary.Values.Select(c => (c.CombinationId, c.CombinationName)));
-        var variations = Catalogue(variationListParant, MasterDataModel.VariationDictionary.Values.Select(v => (v.VariationId, v.VariationName)));
+        var combinations = Catalogue(combinationListParant,
+            MasterDataModel.CombinationDictionary.Values.Select(c => (c.CombinationId, c.CombinationName)));
+        var variations = Catalogue(variationListParant,
+            MasterDataModel.VariationDictionary.Values.Select(v => (v.VariationId, v.VariationName)));
 
         var from = Setting;
         Bind(positionFilterSelects, select => select.positioonCode, _edited.PositionMatchCodeList, from.PositionMatchCodeList);
@@ -52,12 +54,14 @@ public sealed class UIDialogPlayerFilter : UIDialog<UIDialogPlayerFilter, UIDial
         Bind(battingOrderFilterSelects, select => select.battingOrderCode, _edited.BattingOrderCodeList, from.BattingOrderCodeList);
         Bind(handedFilterSelects, select => select.handedTypeCode, _edited.HandedTypeCodeList, from.HandedTypeCodeList);
         Bind(modelTeamCodeFilterSelects, select => select.modelTeamCode, _edited.ModelTeamCodeList, from.ModelTeamCodeList);
-        Bind(albumRegisteredFilterSelects, select => select.albumRegisteredCode, _edited.AlbumRegisteredCodeList, from.AlbumRegisteredCodeList);
+        Bind(albumRegisteredFilterSelects, select => select.albumRegisteredCode,
+            _edited.AlbumRegisteredCodeList, from.AlbumRegisteredCodeList);
         Bind(combinations, select => select.Id, _edited.CombinationIdList, from.CombinationIdList);
         Bind(variations, select => select.Id, _edited.VariationIdList, from.VariationIdList);
 
         new KivInputFieldUtility(strValueChangeInputField, SkillNameLength, strMaxLengthText, strNowLengthText).Initialize();
-        new KivInputFieldUtility(skillDetailInputField, SkillDescriptionLength, skillDetailMaxLengthText, skillDetailNowLengthText).Initialize();
+        new KivInputFieldUtility(skillDetailInputField, SkillDescriptionLength, skillDetailMaxLengthText, skillDetailNowLengthText)
+            .Initialize();
         (strValueChangeInputField.Text, skillDetailInputField.Text) = (from.SkillString, from.SkillDetailString);
 
         variationAreaToggle.booleanValue = from.IsVariationAreaOpen;
@@ -107,7 +111,8 @@ public sealed class UIDialogPlayerFilter : UIDialog<UIDialogPlayerFilter, UIDial
         })];
 
     /// <summary>Codes of the setting that no button shows stay in the list.</summary>
-    void Bind<TSelect, TCode>(List<TSelect> selects, Func<TSelect, TCode> codeOf, List<TCode> edited, List<TCode> from) where TSelect : FilterSelectBase
+    void Bind<TSelect, TCode>(List<TSelect> selects, Func<TSelect, TCode> codeOf, List<TCode> edited, List<TCode> from)
+        where TSelect : FilterSelectBase
     {
         edited.AddRange(from);
         foreach (var select in selects)

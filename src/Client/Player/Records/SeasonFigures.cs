@@ -81,7 +81,9 @@ public static class SeasonFigures
 
     static string BattingAverage(Record r) => GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(r.FielderH, r.FielderAb));
 
-    static string EarnedRunAverage(Record r) => GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(r.PitcherEr, r.PitcherIp));
+    static string EarnedRunAverage(Record r) =>
+        GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(r.PitcherEr, r.PitcherIp));
 
-    static string Rate(int part, int whole) => part == 0 || whole == 0 ? "0" : ((float)part / whole).ToString("#.000", CultureInfo.InvariantCulture);
+    static string Rate(int part, int whole) =>
+        part == 0 || whole == 0 ? "0" : ((float)part / whole).ToString("#.000", CultureInfo.InvariantCulture);
 }

@@ -120,7 +120,8 @@ public sealed class ForStockPresenter : PlayerDetailContentsPresenter
             _ when _isConfirming => eToggleIndex.ON_CONFIRMATION,
             eStockStatusCode.ON_SALE => eToggleIndex.ON_SALE,
             eStockStatusCode.ON_TRADE => eToggleIndex.ON_TRADE,
-            _ when card.IsProtection && _callType is eCallType.Transfers or eCallType.TradeInClub or eCallType.Training => eToggleIndex.ON_PROTECTION,
+            _ when card.IsProtection && _callType is eCallType.Transfers or eCallType.TradeInClub or eCallType.Training =>
+                eToggleIndex.ON_PROTECTION,
             _ => eToggleIndex.STOCK,
         });
         protectionToggle.booleanValue = card.IsProtection;

@@ -53,12 +53,15 @@ public static class StockCards
         var rows = cards.Select(card => (Card: card, Master: MasterDataModelUtility.GetPlayerMasterById(card.PlayerId)));
         return [.. (order switch
         {
-            eSortState.Rarity => ByReading(rows.OrderByDescending(row => row.Master.CardRarityCode)).ThenByDescending(row => row.Card.StockDateTime),
+            eSortState.Rarity => ByReading(rows.OrderByDescending(row => row.Master.CardRarityCode))
+                .ThenByDescending(row => row.Card.StockDateTime),
             eSortState.Position => ByReading(rows.OrderBy(row => row.Master.FieldCode)),
             eSortState.CardName => ByReading(rows.OrderBy(_ => 0)).ThenByDescending(row => row.Card.StockDateTime),
             eSortState.StockDateTime => rows.OrderByDescending(row => row.Card.StockDateTime),
-            _ => rows.OrderByDescending(row => row.Card.SkillCount(eSkillRarityCode.RARE)).ThenByDescending(row => row.Card.SkillIdList.Count)
-                .ThenByDescending(row => row.Master.CardRarityCode).ThenBy(row => row.Master.PlayerId).ThenByDescending(row => row.Card.StockDateTime),
+            _ => rows.OrderByDescending(row => row.Card.SkillCount(eSkillRarityCode.RARE))
+                .ThenByDescending(row => row.Card.SkillIdList.Count)
+                .ThenByDescending(row => row.Master.CardRarityCode).ThenBy(row => row.Master.PlayerId)
+                    .ThenByDescending(row => row.Card.StockDateTime),
         }).Select(row => row.Card)];
     }
 

@@ -26,7 +26,7 @@ public sealed class StockGrid : Component
     public Text nowText = null!, maxText = null!, m_SortText = null!;
     public SceneObject notHaveStockPanel = null!;
     public Text m_EmptyText = null!;
-    public List<ButtonFace> m_ListButtons = [];
+    public ButtonFace m_SortButton = null!, m_FilterButton = null!;
 
     readonly CompositeDisposable _appearing = [];
     bool _isAppearing;
@@ -48,7 +48,7 @@ public sealed class StockGrid : Component
         set
         {
             field = value;
-            m_ListButtons.ForEach(button => button.kind = value ? ButtonFace.Kind.Grey : ButtonFace.Kind.White);
+            ShowButtons();
         }
     }
 
@@ -83,16 +83,25 @@ public sealed class StockGrid : Component
 
     protected override void OnDestroy() => _appearing.Dispose();
 
+    /// <summary>A filter that leaves cards out shows that it does.</summary>
+    void ShowButtons()
+    {
+        m_SortButton.kind = IsLocked ? ButtonFace.Kind.Grey : ButtonFace.Kind.White;
+        m_FilterButton.kind = IsLocked ? ButtonFace.Kind.Grey : Filter.IsFilter() ? ButtonFace.Kind.Season : ButtonFace.Kind.White;
+    }
+
     void Rebuild(bool isNewOrder)
     {
         var all = StockCards.All.ToList();
         var filter = Filter;
-        Cards = StockCards.Sort(all.Where(card => filter.CanPassFilter(card.PlayerId, card.SkillIdList) && (Passes?.Invoke(card) ?? true)), sortState);
+        Cards = StockCards.Sort(all.Where(card => filter.CanPassFilter(card.PlayerId, card.SkillIdList) && (Passes?.Invoke(card) ?? true)),
+            sortState);
         m_SortText.Content = SortNames[(int)sortState];
         nowText.Content = $"{all.Count}";
         maxText.Content = $"/ {MasterDataModel.GameDesign.OthersGameDesign.StockCount}";
         notHaveStockPanel.SetActive(Cards.Count == 0);
         m_EmptyText.Content = all.Count == 0 ? "ストックに選手がいません" : "条件に合う選手がいません";
+        ShowButtons();
         _appearing.Clear();
         _isAppearing = isNewOrder;
         stockPlayerScroll.ReloadData(isNewOrder ? 0 : stockPlayerScroll.NormalizedPosition);

@@ -27,7 +27,8 @@ public sealed class StockPlayerPresenter : Component
         m_Shade.SetActive(isShaded);
         for (var i = 0; i < skillIconToggleList.Count; i++)
         {
-            var rarity = i < card.SkillIdList.Count ? MasterDataModelUtility.GetSkillMasterById(card.SkillIdList[i]).SkillRarityCode : eSkillRarityCode.INVALID;
+            var rarity = i < card.SkillIdList.Count ? MasterDataModelUtility.GetSkillMasterById(card.SkillIdList[i]).SkillRarityCode
+                : eSkillRarityCode.INVALID;
             skillIconToggleList[i].Owner.SetActive(rarity != eSkillRarityCode.INVALID);
             if (rarity != eSkillRarityCode.INVALID)
                 skillIconToggleList[i].indexValue = (int)rarity;

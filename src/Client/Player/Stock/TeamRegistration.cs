@@ -22,7 +22,8 @@ public static class TeamRegistration
     public static IReadOnlyList<TeamPlayerResponseEntity> Cards(bool isFielder) =>
         isFielder ? TeamDataModel.FielderTeamPlayerCollection : TeamDataModel.PitcherTeamPlayerCollection;
 
-    public static TeamDeckResponseEntity? Deck(int deck) => TeamDataModel.TeamDeckDictionary.TryGetValue(deck, out var found) ? found.Value : null;
+    public static TeamDeckResponseEntity? Deck(int deck) =>
+        TeamDataModel.TeamDeckDictionary.TryGetValue(deck, out var found) ? found.Value : null;
 
     /// <summary>An empty place that no lineup is missing.</summary>
     static bool HasFreePlace(bool isFielder)

@@ -81,7 +81,8 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
         {
             playerMasterId = card.PlayerId, UniquePlayerId = card.UniquePlayerId, teamStockPlayerList = m_Grid.Cards,
             curPlayerIndex = Math.Max(0, m_Grid.Cards.FindIndex(listed => listed.UniquePlayerId == card.UniquePlayerId)),
-            IsFlickable = true, callType = Said.callType, transferSlotId = Said.transferSlotId, matchStockPlayerSlot = Said.matchStockPlayerSlot,
+            IsFlickable = true, callType = Said.callType, transferSlotId = Said.transferSlotId,
+            matchStockPlayerSlot = Said.matchStockPlayerSlot,
             parts = Said.callType switch
             {
                 eCallType.Transfers => eParts.ForSelling,
@@ -147,7 +148,8 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
     {
         yield return null;
         yield return null;
-        if (!TutorialManager.IsTutorialStep(eTutorialStepCode.STEP2) || m_Grid.Cards.Count == 0 || m_Grid.GetComponentOnlyInChildren<StockPlayerPresenter>() is not { } cell)
+        if (!TutorialManager.IsTutorialStep(eTutorialStepCode.STEP2) || m_Grid.Cards.Count == 0
+            || m_Grid.GetComponentOnlyInChildren<StockPlayerPresenter>() is not { } cell)
             yield break;
         UIBarrier.instance.AddCondition("tutorial", () => this == null || !isTransiting);
         yield return new WaitWhile(() => isTransiting);

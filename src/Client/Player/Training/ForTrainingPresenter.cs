@@ -27,7 +27,8 @@ public sealed class ForTrainingPresenter : PlayerDetailContentsPresenter
             return;
         var type = (eTrainingType)index;
         if (SellingOrTradingCheck())
-            UIToast.instance.ShowToast(card.StockStatusCode.BusyWith() + (type == eTrainingType.FREE_CONTRACT ? "中のため、引退できません" : "中のため、トレーニングできません"));
+            UIToast.instance.ShowToast(
+                card.StockStatusCode.BusyWith() + (type == eTrainingType.FREE_CONTRACT ? "中のため、引退できません" : "中のため、トレーニングできません"));
         else if (type == eTrainingType.FREE_CONTRACT && !card.IsProtection)
             UIDialogFreeContract.Open(new() { stockPlayerData = card });
         else if (type == eTrainingType.SHUFFLE && StockCards.TrainingCount >= Places)

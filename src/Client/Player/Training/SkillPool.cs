@@ -15,7 +15,8 @@ public static class SkillPool
     {
         var skills = master.SkillsToLearn();
         return skills.Count(skill => skill.SkillRarityCode == eSkillRarityCode.RARE) >= card.SkillCount(eSkillRarityCode.RARE)
-            && skills.Count(skill => skill is { SkillRarityCode: eSkillRarityCode.NORMAL, SkillDistributionKindCode: not eSkillDistributionKindCode.LIMIT })
+            && skills.Count(skill =>
+                skill is { SkillRarityCode: eSkillRarityCode.NORMAL, SkillDistributionKindCode: not eSkillDistributionKindCode.LIMIT })
                 >= card.SkillCount(eSkillRarityCode.NORMAL);
     }
 

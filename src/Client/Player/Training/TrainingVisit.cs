@@ -6,7 +6,8 @@ namespace Kiv.Client.Player;
 public static class TrainingVisit
 {
     /// <summary>The clock counts whole seconds.</summary>
-    public static bool IsTrainingOver(this TeamStockPlayerResponseEntity card) => (card.TrainingEndDateTime - ApiTimeUtil.Now).TotalSeconds < 1;
+    public static bool IsTrainingOver(this TeamStockPlayerResponseEntity card) =>
+        (card.TrainingEndDateTime - ApiTimeUtil.Now).TotalSeconds < 1;
 
     /// <summary>Brings home who has finished; who still trains is shown, and can be called off there.</summary>
     public static void Begin(long uniquePlayerId)
@@ -15,8 +16,10 @@ public static class TrainingVisit
         if (StockCards.Find(uniquePlayerId) is not { } card || !card.StockStatusCode.IsTraining())
             return;
         if (!card.IsTrainingOver())
-            UIDialogPlayerTrainingDetail.Open(new() { stockPlayerData = card, parts = UIDialogPlayerTrainingDetail.eParts.ForTrainingCancel });
+            UIDialogPlayerTrainingDetail.Open(
+                new() { stockPlayerData = card, parts = UIDialogPlayerTrainingDetail.eParts.ForTrainingCancel });
         else if (card.StockStatusCode == eStockStatusCode.ON_TRAINING_SHUFFLE)
-            new TrainingShuffleCompleteRequestPacket(uniquePlayerId).Request(_ => UIDialogPlayerEndShuffleDetail.Open(new() { UniquePlayerId = uniquePlayerId }));
+            new TrainingShuffleCompleteRequestPacket(uniquePlayerId)
+                .Request(_ => UIDialogPlayerEndShuffleDetail.Open(new() { UniquePlayerId = uniquePlayerId }));
     }
 }
