@@ -95,7 +95,9 @@ public sealed partial class UILeague : Component
         _teamData.TeamEmblemId.Subscribe(id => LoadAssetFile.LoadTeamIconAsync(id, teamEmblemImage)).AddTo(this);
         _teamData.ClubName.Subscribe(SetClubName).AddTo(this);
         // A trophy more or less would tell how an unwatched match has ended.
+        // The trophies of new matches arrive a frame before these do.
         homeRegularEntity.CombineLatest(MatchResultReadData.LatestReadGameRegular, _teamData.Trophy, (series, _, trophy) => (series, trophy))
+            .DebounceFrame(3, Game.Current.UpdateFrames)
             .Subscribe(now => ShowTrophy(now.trophy, now.series is null or { MatchStatusCode: eMatchStatusCode.BEFORE }
                 || MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, now.series.Series, eRoundCode.ROUND_3))).AddTo(this);
         LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.ObserveAnyChanged().Prepend(Unit.Default).Subscribe(_ => ShowPlace()).AddTo(this);
@@ -105,6 +107,7 @@ public sealed partial class UILeague : Component
     void ShowTrophy(int trophy, bool isOpen)
     {
         trophyToggle?.booleanValue = isOpen;
+        m_TrophyGain.Owner.SetActive(false);
         if (!isOpen || trophy == _shownTrophy)
             return;
         if (_shownTrophy >= 0)

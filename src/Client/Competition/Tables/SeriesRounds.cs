@@ -1,4 +1,3 @@
-using System.Numerics;
 using Kiv.Client.Data;
 using Kiv.Client.Matches;
 using Kiv.Protocol;
@@ -44,9 +43,9 @@ public sealed class SeriesRounds : Component
     {
         for (var i = 0; i < _cells.Count; i++)
         {
-            var rect = _cells[i].Rect;
-            rect.Scale = Vector3.Zero;
-            Game.Current.Tweens.Scale(rect, Vector3.One, 0.3f).SetDelay((i + 1) * BetweenRounds).SetEase(Ease.OutBack);
+            var group = _cells[i].GetOrAddComponent<CanvasGroup>();
+            group.Alpha = 0;
+            Game.Current.Tweens.To(group, () => group.Alpha, alpha => group.Alpha = alpha, 1, 0.3f).SetDelay((i + 1) * BetweenRounds);
         }
     }
 }

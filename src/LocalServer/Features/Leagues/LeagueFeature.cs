@@ -39,7 +39,8 @@ public static class LeagueFeature
         var book = LeagueClock.BookOf(session, session.Team.Id);
         // The client tells of a season's end while it starts, and only then forgets which matches of the old one it has watched.
         if (book.IsReportDue && book.Last!.Number >= session.Account.SessionSeason)
-            throw new Refusal(eKivApiErrorCode.REBOOT_REQUEST, $"第{book.Last.Number}シーズンが終了しました。\nシーズン報告が届いています。\n\nタイトルに戻って、お知らせします。") { KeepsChanges = true };
+            throw new Refusal(eKivApiErrorCode.REBOOT_REQUEST,
+                $"第{book.Last.Number}シーズンが終了しました。\nシーズン報告が届いています。\n\nタイトルに戻って、お知らせします。") { KeepsChanges = true };
     }
 
     static RegularSeriesResponsePacket OneSeries(RegularSeriesRequestPacket request, Session session)
