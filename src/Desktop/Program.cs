@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using Kiv.Client.Boot;
 using Kiv.Client.Core;
 using Kiv.Client.Data;
+using Kiv.Client.DevTools;
 using Kiv.Client.UI;
 using Kiv.Desktop;
 using Kiv.Engine;
@@ -16,8 +17,10 @@ GameCulture.Fix();
 _ = Task.Run(KivUserDataManager.GetUserSaveData);
 
 var game = new Game();
+// For those who work on the game: any request, written by hand.
+var isConsole = args.Contains("--console");
 // Without another address the game brings its own server along.
-var server = KivApiConstants.AppVerDomain == "" && !args.Contains("--showcase") ? StartServer(game) : null;
+var server = KivApiConstants.AppVerDomain == "" && !args.Contains("--showcase") ? StartServer(game, isConsole) : null;
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndGame);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndGame);
 try
@@ -27,6 +30,8 @@ try
     using var window = new GameWindow(game, "九回裏", useOpenGl: !args.Contains("--software"));
     if (args.Contains("--showcase"))
         Showcase.Open(game);
+    else if (isConsole)
+        UIScreenApiTest.Open(server is null ? Task.CompletedTask : GetReady(server));
     else
     {
         AttributionManualStart.LaunchAddress = Array.Find(args, arg => arg.StartsWith("kiv:", StringComparison.Ordinal)) ?? "";
@@ -46,12 +51,14 @@ if (server is { IsCompletedSuccessfully: true })
 return 0;
 
 // It has the time of the splash to get ready. Any earlier, the two would only hold each other up.
-static async Task<LocalGameServer> StartServer(Game game)
+static async Task<LocalGameServer> StartServer(Game game, bool isDevelopment)
 {
     var firstFrame = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
     game.AtEndOfFrame(firstFrame.SetResult);
     await firstFrame.Task.ConfigureAwait(false);
-    return LocalGameServer.Start(LocalServerOptions.FromSettings());
+    return LocalGameServer.Start(isDevelopment
+        ? LocalServerOptions.FromSettings() with { IsDevelopment = true }
+        : LocalServerOptions.FromSettings());
 }
 
 static async Task GetReady(Task<LocalGameServer> server)

@@ -1,5 +1,6 @@
 using Kiv.Client.Boot;
 using Kiv.Client.Data;
+using Kiv.Client.DevTools;
 using Kiv.Client.Home;
 using Kiv.Client.Matches;
 using Kiv.Client.UI;
@@ -18,15 +19,21 @@ public sealed class Playthrough : IDisposable
     readonly LocalServerOptions _options;
     LocalGameServer _server;
 
-    public Playthrough(string folder, int height = 1136, LocalServerOptions? options = null)
+    /// <param name="isConsole">Opens the request console in place of the game.</param>
+    public Playthrough(string folder, int height = 1136, LocalServerOptions? options = null, bool isConsole = false)
     {
         // The settings are read where they are needed first.
         Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", folder);
         _options = options ?? LocalServerOptions.FromSettings();
+        if (isConsole)
+            _options = _options with { IsDevelopment = true };
         _server = LocalGameServer.Start(_options);
         KivApiConstants.AppVerDomain = _server.Address;
         Driver = new Driver(640, height);
-        StartScene.Open();
+        if (isConsole)
+            UIScreenApiTest.Open(Task.CompletedTask);
+        else
+            StartScene.Open();
     }
 
     public Driver Driver { get; }

@@ -6,6 +6,8 @@ using Kiv.GameDriver;
 //   dotnet run --project tests/GameDriver -- UIScreenGallery gallery.png [HEIGHT or WIDTHxHEIGHT] [WORDS] [--team]
 // Plays the game with a server of its own:
 //   dotnet run --project tests/GameDriver -- --play FOLDER [WORDS]
+// or opens the request console in its place:
+//   dotnet run --project tests/GameDriver -- --console FOLDER [WORDS]
 // WORDS are what is tapped, waited for or scrolled: see Driver.Play.
 if (args.Length < 2)
 {
@@ -13,9 +15,9 @@ if (args.Length < 2)
     Console.WriteLine("       --play FOLDER [WORDS]    such as: --play /tmp/game home TeamButton 1 team.png");
     return 1;
 }
-if (args[0] == "--play")
+if (args[0] is "--play" or "--console")
 {
-    using var game = new Playthrough(args[1]);
+    using var game = new Playthrough(args[1], isConsole: args[0] == "--console");
     try
     {
         game.Play(args.Skip(2));

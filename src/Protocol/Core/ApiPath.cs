@@ -39,6 +39,11 @@ public static class ApiPath
             ? paths
             : throw new InvalidOperationException($"{type.Name} has neither [ApiGet] nor [ApiPost]."));
 
+    /// <summary>The fields that stand in the address or choose it.</summary>
+    public static IEnumerable<FieldInfo> FieldsOf(IApiRequest request) => PathsOf(request.GetType())
+        .SelectMany(path => path.Template.Split('/').Where(IsPlaceholder).Select(segment => segment[1..^1]).Prepend(path.When))
+        .OfType<string>().Distinct().Select(name => FieldOf(request, name));
+
     /// <summary>The address of this request after "kiv/api/".</summary>
     public static string Of(IApiRequest request)
     {

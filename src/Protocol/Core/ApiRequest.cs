@@ -36,11 +36,20 @@ public abstract class ApiRequest<TRequest, TResponse> : IApiRequest
 
     public Observable<TResponse> RequestAsObservable() => ApiTransport.Current.RequestAsObservable(this);
 
+    void IApiRequest.Fill(string json) => ObjectParser.OverwriteFromJson((TRequest)this, json);
+    void IApiRequest.Send() => Request();
+
     public Observable<Unit> RequestAsObservableUnit() => RequestAsObservable().AsUnitObservable();
 }
 
-/// <summary>What the server needs to know of any request class.</summary>
+/// <summary>Any request, for those who do not know its class.</summary>
 public interface IApiRequest
 {
     bool usePostMethod { get; }
+
+    /// <summary>Overwrites the wire members that the text names.</summary>
+    void Fill(string json);
+
+    /// <summary>The answer reaches those who watch the response stream or the log.</summary>
+    void Send();
 }
