@@ -55,8 +55,8 @@ public sealed record LocalServerOptions
 
     public int WorldSeed { get; init; } = GameWorld.DefaultSeed;
 
-    /// <summary>New teams start behind the tutorial.</summary>
-    public bool SkipTutorial { get; init; } = true;
+    /// <summary>New teams start behind the first lessons: for developers.</summary>
+    public bool SkipTutorial { get; init; }
 
     /// <summary>How long a week of the league lasts. Its three rounds are played at the start, a fifth of it apart.</summary>
     public TimeSpan WeekLength { get; init; } = TimeSpan.FromMinutes(5);

@@ -16,6 +16,9 @@ public sealed class Playthrough : IDisposable
     /// <summary>Where the way home ends or asks the player.</summary>
     static readonly string[] Stations = ["UIScreenHome", "AgreeButton", "UIDialogDownloadSizeCheck"];
 
+    /// <summary>Said to be false, a new team begins with the lessons.</summary>
+    const string SkipTutorial = "KIV_SERVER_SkipTutorial";
+
     readonly LocalServerOptions _options;
     LocalGameServer _server;
 
@@ -24,6 +27,8 @@ public sealed class Playthrough : IDisposable
     {
         // The settings are read where they are needed first.
         Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", folder);
+        if (Environment.GetEnvironmentVariable(SkipTutorial) is null)
+            Environment.SetEnvironmentVariable(SkipTutorial, "true");
         _options = options ?? LocalServerOptions.FromSettings();
         if (isConsole)
             _options = _options with { IsDevelopment = true };
@@ -107,12 +112,14 @@ public sealed class Playthrough : IDisposable
 
     /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "page=3" turns to one of its pages,
     /// "match" opens the match viewer, "event=HR" jumps to a home run, "name=X" does so as the owner of a team X, @X opens a dialog,
-    /// and "offline" and "online" stop and start the server.</summary>
+    /// "lessons" follows the tutorial to its end and takes a picture of each lesson, and "offline" and "online" stop and start the server.</summary>
     public void Play(IEnumerable<string> words)
     {
         foreach (var word in words)
             if (word == "home")
                 GoHome();
+            else if (word == "lessons")
+                new Pupil(Driver) { BeforeTap = lesson => Driver.Play($"{lesson}.png") }.Learn();
             else if (word == "match")
                 WatchMatch();
             else if (word.StartsWith("event="))

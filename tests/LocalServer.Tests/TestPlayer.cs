@@ -24,7 +24,7 @@ public sealed class TestServer : IDisposable
     {
         _options = new LocalServerOptions
         {
-            DataFile = Path.Combine(_folder, "server.db"), Time = _clock, RandomSeed = 7, PrepareBundles = false,
+            DataFile = Path.Combine(_folder, "server.db"), Time = _clock, RandomSeed = 7, PrepareBundles = false, SkipTutorial = true,
         };
         _options = change?.Invoke(_options) ?? _options;
         Server = LocalGameServer.Start(_options);

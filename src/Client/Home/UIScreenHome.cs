@@ -12,7 +12,7 @@ using Kiv.Protocol;
 namespace Kiv.Client.Home;
 
 /// <summary>The six pages between which the player lives. Everything else opens over them or returns to them.</summary>
-public sealed class UIScreenHome : HomePager
+public sealed partial class UIScreenHome : HomePager
 {
     public enum ePageId { Unknown = -1, Shop, Team, League, Clan, Transfers, Tournament }
 
@@ -45,11 +45,13 @@ public sealed class UIScreenHome : HomePager
     public void MovePage(ePageId pageId, bool immediately)
     {
         scrollSnap.SetSnapTarget(_pageList[(int)pageId].Rect, immediately);
-        if (!immediately)
-            return;
-        // Nothing will come to rest that could tell of it.
-        OnMovePageEffect(pageId);
-        OnMovePageComplete(pageId);
+        if (immediately)
+        {
+            // Nothing will come to rest that could tell of it.
+            OnMovePageEffect(pageId);
+            OnMovePageComplete(pageId);
+        }
+        BeginLesson(pageId);
     }
 
     public override void MovePage(int page, bool immediately)
@@ -67,6 +69,9 @@ public sealed class UIScreenHome : HomePager
         PageIndex.OnNext(PageIndex.Value);
         UIInteractionManager.SetScreenHome(this);
         PlayMusic((ePageId)PageIndex.Value, 0);
+        // The lesson ended elsewhere; the next one begins in the league.
+        if (TutorialManager.IsTutorial() && child is null)
+            MovePage(_mainPageId, true);
     }
 
     protected override void OnStart() => StartRoutine(Open());
@@ -192,10 +197,13 @@ public sealed class UIScreenHome : HomePager
 
     void OnMovePageComplete(ePageId pageId)
     {
-        UIDialogGuide.CreateDialogIfNeed((int)pageId);
         if (pageId == ePageId.Clan)
             _pageList[(int)pageId].GetComponent<UIClan>()?.ClearBarrier();
-        if (Notices.TryGetValue(pageId, out var notice) && !(pageId == ePageId.Shop && TutorialManager.IsTutorial()))
+        // They would lie over the lesson.
+        if (TutorialManager.IsTutorial())
+            return;
+        UIDialogGuide.CreateDialogIfNeed((int)pageId);
+        if (Notices.TryGetValue(pageId, out var notice))
             ShowNotice(notice);
     }
 

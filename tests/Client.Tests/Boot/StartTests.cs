@@ -61,7 +61,7 @@ public sealed class StartTests : IDisposable
         var server = LocalGameServer.Start(new LocalServerOptions
         {
             DataFile = DataFile, CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-start-cache"), Pictures = new FewPictures(), RandomSeed = 3, Time = _calendar,
-            IsDevelopment = true, CatchUpWeeks = 40,
+            IsDevelopment = true, CatchUpWeeks = 40, SkipTutorial = true,
         });
         KivApiConstants.AppVerDomain = server.Address;
         return server;

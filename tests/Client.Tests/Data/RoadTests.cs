@@ -31,7 +31,7 @@ public sealed class RoadTests : IDisposable
 
     public RoadTests()
     {
-        _options = new LocalServerOptions { DataFile = Path.Combine(_folder, "server.db"), Time = _clock, RandomSeed = 7, PrepareBundles = false };
+        _options = new LocalServerOptions { DataFile = Path.Combine(_folder, "server.db"), Time = _clock, RandomSeed = 7, PrepareBundles = false, SkipTutorial = true };
         _server = LocalGameServer.Start(_options);
         KivApiConstants.ApiServerDomain = _server.Address;
         ApiManager.Initialize(new ApiRequestMeta { uid = "road-0001", playerId = "-1", contentTypeCode = ContentTypeCode.JSON_UTF8 });

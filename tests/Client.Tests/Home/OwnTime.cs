@@ -36,7 +36,7 @@ public abstract class OwnTime : IDisposable
     readonly Action<string> _browser = KivUtility.Browser;
     protected readonly Playthrough _game;
 
-    protected OwnTime(TimeSpan weekLength, double speed = 1)
+    protected OwnTime(TimeSpan weekLength, double speed = 1, bool skipTutorial = true)
     {
         Preferences.Open(Path.Combine(_folder, "preferences.json"));
         BundleCache.Folder = Path.Combine(_folder, "bundles");
@@ -48,6 +48,7 @@ public abstract class OwnTime : IDisposable
         {
             DataFile = Path.Combine(_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-dots-cache"),
             Pictures = new Dots(), RandomSeed = 5, Time = clock, WeekLength = weekLength, Speed = speed,
+            SkipTutorial = skipTutorial,
         });
         clock.Game = _game.Driver.Game;
         _game.GoHome();

@@ -1,4 +1,6 @@
 using Kiv.Client.Home;
+using Kiv.Client.Tutorial;
+using Kiv.Protocol;
 
 namespace Kiv.Client.UI;
 
@@ -66,6 +68,10 @@ public sealed class UIFooter : UISingleton<UIFooter>
         (moveType == ePageMoveType.Agent ? OnMoveAgent : OnMoveOrderCard).Value = true;
         OnClickPageIcon(0);
     }
+
+    /// <summary>A lesson that leads to another page.</summary>
+    public void SetTutorialText(eTutorialId id, int num) => TutorialManager.Instance?.TutorialTextProcessing(
+        id, true, new UIDialogTutorialText.Argument.Mask { MaskTransform = m_FooterIconList[num].Rect, OnMaskButton = () => OnClickPageIcon(num) });
 
     /// <summary>-1 shows "!".</summary>
     public void UpdateUnreadIcon(FooterIcon.eFooterType footerType, bool isShow, int unreadCount) =>
