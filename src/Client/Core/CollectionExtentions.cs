@@ -42,9 +42,17 @@ public static class DictionaryExtentions
     public static TValue GetOrReactiveDefault<TKey, TValue>(this IReadOnlyDictionary<TKey, TValue>? dict, TKey key) where TValue : new() =>
         dict != null && dict.TryGetValue(key, out var value) ? value : new TValue();
 
+    public static Dictionary<TValue, TKey> Flip<TKey, TValue>(this IReadOnlyDictionary<TKey, TValue> dict) where TValue : notnull =>
+        dict.ToDictionary(entry => entry.Value, entry => entry.Key);
+
     public static void RemoveAll<TKey, TValue>(this IDictionary<TKey, TValue> dict, Func<TKey, TValue, bool> match)
     {
         foreach (var (key, _) in dict.Where(entry => match(entry.Key, entry.Value)).ToList())
             dict.Remove(key);
     }
+}
+
+public static class CollectionExtentions
+{
+    public static string Dump(this IEnumerable<string> texts) => string.Join(", ", texts);
 }

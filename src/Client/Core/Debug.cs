@@ -25,6 +25,11 @@ public static partial class Debug
     public static void LogErrorFormat(string format, params object?[] args) => Engine.Log.Error(string.Format(format, args));
     public static void LogException(Exception exception) => Engine.Log.Error(exception);
 
+    // With the object that it concerns.
+    public static void LogError(object? message, EngineObject context) => Engine.Log.Error(Cut($"{Clean(message)} ({At(context)})"));
+    public static void LogException(Exception exception, EngineObject context) => Engine.Log.Error($"{exception} ({At(context)})");
+    [Conditional(ConditionalSymbol)] public static void Log(object? message, EngineObject context) => Engine.Log.Info(Cut($"{Clean(message)} ({At(context)})"));
+
     [Conditional(ConditionalSymbol)] public static void Log(object? message) => Engine.Log.Info(Cut(Clean(message)));
     [Conditional(ConditionalSymbol)] public static void Log(params object?[]? message) => Engine.Log.Info(Join(message));
     [Conditional(ConditionalSymbol)] public static void LogFormat(string format, params object?[] args) => Engine.Log.Info(string.Format(format, args));
@@ -74,6 +79,8 @@ public static partial class Debug
             }
         }
     }
+
+    static object At(EngineObject context) => (context as Component)?.Owner ?? context;
 
     static string Join(object?[]? items)
     {

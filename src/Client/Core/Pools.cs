@@ -105,6 +105,15 @@ public sealed class ObjectPool<T>(Action<T>? actionOnGet = null, Action<T>? acti
     }
 }
 
+/// <summary>Lists for a moment's work.</summary>
+public static class ListPool<T>
+{
+    static readonly ObjectPool<List<T>> s_ListPool = new(actionOnRelease: list => list.Clear());
+
+    public static List<T> Get() => s_ListPool.Get();
+    public static void Release(List<T> list) => s_ListPool.Release(list);
+}
+
 /// <summary>Never holds more than its size: the oldest item makes room for the next.</summary>
 public sealed class FixedSizeQueue<T>(int size) : Queue<T>
 {

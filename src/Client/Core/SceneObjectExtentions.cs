@@ -74,6 +74,14 @@ public static class RectTransformExtentions
     public static void SetLocalScaleY(this RectTransform rect, float y) => rect.Scale = rect.Scale with { Y = y };
     public static void SetLocalScale(this RectTransform rect, float x, float y) => rect.Scale = new Vector3(x, y, rect.Scale.Z);
 
+    // One axis is named: rect.AddLocalScale(y: 0.1f).
+    public static void AddLocalScale(this RectTransform rect, float x = 0, float y = 0, float z = 0) => rect.Scale += new Vector3(x, y, z);
+    public static void AddLocalEulerAngles(this RectTransform rect, float x = 0, float y = 0, float z = 0) => rect.Rotation += new Vector3(x, y, z);
+    public static void AddSizeDelta(this RectTransform rect, float x = 0, float y = 0) => rect.SizeDelta += new Vector2(x, y);
+
+    public static void SetLocalEulerAngles(this RectTransform rect, float? x = null, float? y = null, float? z = null) =>
+        rect.Rotation = new(x ?? rect.Rotation.X, y ?? rect.Rotation.Y, z ?? rect.Rotation.Z);
+
     public static void ResetTransform(this RectTransform rect) =>
         (rect.LocalPosition, rect.Scale, rect.Rotation) = (Vector2.Zero, Vector3.One, Vector3.Zero);
 

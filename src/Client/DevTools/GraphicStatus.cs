@@ -7,16 +7,15 @@ public sealed class GraphicStatus : Component
 {
     Text m_Text = null!;
 
-    readonly List<Graphic> _hits = [];
-
     protected override void OnUpdate()
     {
         var point = Rect.ToWorldPoint(Rect.Rect.Center);
-        Game.Current.Events.HitTest(point, _hits);
-        var status = _hits.Count > 0
-            ? $"{string.Join(", ", _hits.Select(hit => hit.Name))} == {_hits[0].Owner.IsOrIsBelow(Owner)}"
+        var hits = ListPool<Graphic>.Get();
+        Game.Current.Events.HitTest(point, hits);
+        var status = hits.Count > 0
+            ? $"{hits.Select(hit => hit.Name).Dump()} == {hits[0].Owner.IsOrIsBelow(Owner)}"
             : string.Create(CultureInfo.InvariantCulture, $"NoRayCastResult : {point}, {Game.Current.Screen.Scale}");
-        _hits.Clear();
+        ListPool<Graphic>.Release(hits);
         m_Text.Content = status;
     }
 }

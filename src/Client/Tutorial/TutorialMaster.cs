@@ -18,6 +18,8 @@ public sealed class TutorialMaster(List<TutorialMaster.TutorialMasterData> list)
 
     public IReadOnlyList<TutorialMasterData> List => list;
 
+    /// <summary>The first of a step.</summary>
+    public TutorialMasterData? GetDateStep(eTutorialStepCode step) => list.Find(entry => entry.Step == step);
     public TutorialMasterData? GetData(eTutorialId id) => list.Find(entry => entry.TutorialId == id);
 
     public static TutorialMaster Parse(ReadOnlySpan<byte> json)

@@ -9,18 +9,17 @@ public enum RequestProcedure
 }
 
 /// <summary>Where the UIs of a layer lie: the first one's sorting order, and the step to the next.</summary>
-public readonly record struct LayerSetting(UILayer layer, int orderInLayer, int interval);
-
-public sealed class UISettings
+[OwnedData]
+public sealed class LayerSetting
 {
-    public LayerSetting[] layerSettings =
-    [
-        new(UILayer.Screen, 0, 0),
-        new(UILayer.Dialog, 200, 10),
-        new(UILayer.Background, -100, 0),
-        new(UILayer.Interaction, 100, 10),
-        new(UILayer.Foreground, 9999, 10),
-    ];
+    public UILayer layer;
+    public int orderInLayer, interval;
+}
+
+/// <summary>How screens follow each other and what lies over what; the values are in UISettings.xml.</summary>
+public sealed class UISettings : Component
+{
+    public List<LayerSetting> layerSettings = [];
     public RequestProcedure requestProcedure = RequestProcedure.WaitHiddenPrevious;
 }
 
@@ -30,7 +29,10 @@ public sealed class UIRootCanvas : Component
 {
     static readonly PerGame<List<UIRootCanvas>> CurrentList = new(() => new());
 
-    public UISettings uiSettings { get; } = new();
+    /// <summary>Those of the main canvas count.</summary>
+    public UISettings uiSettings => field ??= Game.Current.Templates.Instantiate("UISettings", Owner).GetComponent<UISettings>()!;
+
+    public bool isCurrent => main == this;
 
     /// <summary>The first of those that are enabled.</summary>
     public static UIRootCanvas? main => CurrentList.Value.FirstOrDefault();

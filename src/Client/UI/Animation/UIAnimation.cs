@@ -150,10 +150,11 @@ public class UIAnimation : UITweener
         if (isTransiting)
             Game.Current.AtEndOfFrame(CheckComplete);
         else
-            Complete();
+            OnComplete();
     }
 
-    void Complete()
+    /// <summary>What waits for the end goes on. An animator's clip may say so before the movements do.</summary>
+    public void OnComplete()
     {
         var callback = _completeCallback;
         _completeCallback = null;
@@ -167,7 +168,7 @@ public class UIAnimation : UITweener
         if (skipAnimation || show.channels.Length == 0)
         {
             Idle(true);
-            Complete();
+            OnComplete();
             return;
         }
         PlayForward();
@@ -180,7 +181,7 @@ public class UIAnimation : UITweener
         Kill();
         _state = UIState.Hide;
         if (skipAnimation || hide.channels.Length == 0)
-            Complete();
+            OnComplete();
         PlayForward(skipAnimation);
         SetTrigger();
     }

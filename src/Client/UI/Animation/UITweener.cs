@@ -58,10 +58,12 @@ public abstract class UITweener : Component
             Each(tween => tween.Complete());
     }
 
-    public void PlayBackwards()
+    public void PlayBackwards(bool skipAnimation = false)
     {
         Prepare();
         Each(tween => tween.PlayBackwards());
+        if (skipAnimation)
+            Each(tween => tween.Complete());
     }
 
     public void Restart()

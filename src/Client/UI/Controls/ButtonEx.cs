@@ -39,7 +39,9 @@ public class ButtonEx : Button
         }
     }
 
-    public bool enableClick => CanReact && callbackCulling.HasFlag(CallbackCulling.Click) && Since > Window;
+    public bool enableClick => CanReact && callbackCulling.HasFlag(CallbackCulling.Click) && (TakesRapidClicks || Since > Window);
+
+    protected virtual bool TakesRapidClicks => false;
 
     bool CanReact => IsActiveAndEnabled && IsInteractable();
     static int Since => Game.Current.Clock.FrameCount - _shared.Value.lastFrameTrigger;

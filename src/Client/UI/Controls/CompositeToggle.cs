@@ -22,6 +22,18 @@ public class CompositeToggle : CompositeToggleBase
         public SKImage? texture;
         public TemplateEvent onToggle = new();
         public Vector2 rectSize;
+
+        /// <summary>The look that the object has now, to come back to.</summary>
+        public static Parameter Of(SceneObject at)
+        {
+            var graphic = at.GetComponent<Graphic>();
+            return new()
+            {
+                spriteName = (graphic as AtlasImage)?.spriteName ?? "", sprite = (graphic as Image)?.Sprite,
+                texture = (graphic as RawImage)?.Texture, text = (graphic as Text)?.Content ?? "",
+                rectSize = at.Rect.Rect.Size, interactable = at.GetComponent<Selectable>()?.Interactable ?? true,
+            };
+        }
     }
 
     public List<Parameter> parameters = [];

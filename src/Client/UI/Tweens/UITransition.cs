@@ -36,6 +36,15 @@ public class UITransition : Component
     public void Show() => Show(false);
     public void Hide() => Hide(false);
 
+    /// <summary>All transitions of an object that have none above them, without knowing them.</summary>
+    public static void SetVisibleByParent(SceneObject target, bool visible, bool skipAnimation)
+    {
+        var own = target.GetComponent<UITransition>();
+        foreach (var top in own != null ? [own] : target.GetComponentsOnlyInChildren<UITransition>(true).ToArray())
+            if (top == own || top._parent == null && !top.ignoreParentGroup)
+                top.SetVisible(visible, skipAnimation);
+    }
+
     public void SetVisible(bool visible, bool skipAnimation)
     {
         isShow = visible;
