@@ -65,7 +65,7 @@ public sealed class ShopLineupOrder : Component
 {
     public RawImage bannerImage = null!;
 
-    public void OnClick() => UIManager.ReqDialog<UIDialogOrderList>(new UIDialogOrderList.Argument
+    public void OnClick() => UIDialogOrderList.Open(new()
     {
         mode = OrderIcon.eMode.Shop, list = ShopDataModel.SaleFormationIdList,
     });

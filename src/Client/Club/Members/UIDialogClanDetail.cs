@@ -106,7 +106,7 @@ public sealed class UIDialogClanDetail : UIDialog<UIDialogClanDetail, UIDialogCl
     public void OnClanSettingCallback() =>
         UIDialogClanSetting.Open(new() { mode = UIDialogClanSetting.eMode.Change, entity = Said.packet?.Value.ClubInfo ?? Club });
 
-    public void OnClickIntroducingButtonCallback() => UIManager.ReqDialog("UI/UIDialogIntroducingFriends");
+    public void OnClickIntroducingButtonCallback() => UIManager.ReqDialog<UIDialogIntroducingFriends>();
 
     public void OnClickInvalidButtonCallback() => UIToast.instance.ShowToast((eButtons)m_ToggleButton.indexValue switch
     {

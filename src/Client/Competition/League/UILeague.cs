@@ -5,6 +5,7 @@ using Kiv.Client.Data;
 using Kiv.Client.Home;
 using Kiv.Client.Matches;
 using Kiv.Client.Options;
+using Kiv.Client.Shop;
 using Kiv.Client.Tutorial;
 using Kiv.Client.Web;
 using Kiv.Protocol;
@@ -24,8 +25,6 @@ public sealed partial class UILeague : Component
     public AtlasImage? m_LeagueRankIcon;
     public Text? teamNameText, clubNameText, trophyNumText, m_LeagueRankText;
     Text m_Place = null!, m_TrophyGain = null!;
-    /// <summary>The second row of doors, and the options' door for when the first row has room for it.</summary>
-    public SceneObject? m_MoreDoors, m_OptionAbove;
     public SceneObject? infoUnreadIcon, missionUnReceiveIcon, mailUnreadIcon, packBoxUnreadIcon;
     public Text? missionUnReceiveText, mailUnreadText;
     public CompositeToggle? clanMatchToggle, trophyToggle;
@@ -69,21 +68,11 @@ public sealed partial class UILeague : Component
         _teamData = TeamDataModel.TeamInfo.Value;
         if (SeasonResultDataModel.seasonResultEntity is { Season: > 0 })
             MatchResultReadData.Clear(eMatchTypeCode.REGULAR);
-        ArrangeDoors();
         SetTeamBanner();
         SetBadges();
         SetSeries();
         clanMatchToggle?.indexValue = (int)ClanMatchDataModelUtility.GetClanMatchCondition();
         SetTrainingIcon();
-    }
-
-    /// <summary>One door alone would stretch over a whole row.</summary>
-    void ArrangeDoors()
-    {
-        if (m_MoreDoors?.Children.Count(door => door.ActiveSelf) != 1)
-            return;
-        m_MoreDoors.SetActive(false);
-        m_OptionAbove?.SetActive(true);
     }
 
     // ---- the own team
@@ -222,7 +211,7 @@ public sealed partial class UILeague : Component
             UIManager.ReqDialog<UIDialogMission>();
     }
 
-    void OnPackBoxButtonCallback() => UIManager.ReqDialog("UIDialogPackBox");
+    void OnPackBoxButtonCallback() => UIManager.ReqDialog<UIDialogPackBox>();
     void OnInfoButtonCallback() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Notice, onSuccess: MarkNoticesAsRead);
     void OnTeamButtonCallback() => UIDialogTeamProfile.Open(TeamDataModel.TeamId);
     void OnSettingButtonCallback() => UIManager.ReqDialog<UIDialogOption>();
@@ -231,7 +220,7 @@ public sealed partial class UILeague : Component
     void OnLeagueRankButtonCallback()
     {
         if (!IsRefusedInTutorial())
-            UIManager.ReqDialog("UIDialogLeagueRank");
+            UIManager.ReqDialog<UIDialogLeagueRank>();
     }
 
     /// <summary>A second tap does nothing until the dialog has gone or the request has failed.</summary>

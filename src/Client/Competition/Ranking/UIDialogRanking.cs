@@ -85,7 +85,6 @@ public sealed class RankingPresenter : RecyclingCell
 
     static void OpenClub(ClubInfoResponseEntity club)
     {
-        if (Game.Current.Templates.Contains(nameof(UIDialogClanDetail)))
-            UIManager.ReqDialog<UIDialogClanDetail>(new UIDialogClanDetail.Argument { entity = club });
+        UIDialogClanDetail.Open(new() { entity = club });
     }
 }

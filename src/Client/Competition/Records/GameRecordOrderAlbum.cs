@@ -58,8 +58,7 @@ public sealed class GameRecordOrderIcon : GridCellView
 
     public void OnClickCallback()
     {
-        if (Game.Current.Templates.Contains(nameof(UIDialogOrderDetail)))
-            UIManager.ReqDialog<UIDialogOrderDetail>(new UIDialogOrderDetail.UIDialogOrderDetailArgument
+        UIDialogOrderDetail.Open(new()
             {
                 formationMaster = MasterDataModelUtility.GetFormationMasterById(_id), operation = OrderIcon.eMode.Album,
                 formationIdList = [.. GameRecordDataModel.FormationResultList.Select(result => result.FormationId)], isFlickable = true,

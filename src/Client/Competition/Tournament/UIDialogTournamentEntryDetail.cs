@@ -146,7 +146,7 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
 
     public void OnClickRuleButtonCallback() => OpenRules(_section);
 
-    public static void OpenRules(EcSectionInfoResponseEntity section) => UIManager.ReqDialog<UIDialogInformation>(new UIDialogInformation.Argument
+    public static void OpenRules(EcSectionInfoResponseEntity section) => UIDialogInformation.Open(new()
     {
         KindCode = eInformationKindCode.USEARGUMENTVALUE, Title = section.Name,
         InfoItemDataList = [new("大会ルール", section.Description), new("補足事項", section.RuleDescription)],
@@ -206,6 +206,6 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
         var before = chosen.Value;
         chosen.Value = (int)eDeckCode.CONVENTION;
         UIInteractionManager.HideIntraction();
-        UIManager.ReqScreen("UIScreenTeamEdit", new UIScreenTeamEdit.Argument { DeckNotChange = true, OriginDeckId = before });
+        UIManager.ReqScreen<UIScreenTeamEdit>(new UIScreenTeamEdit.Argument { DeckNotChange = true, OriginDeckId = before });
     }
 }

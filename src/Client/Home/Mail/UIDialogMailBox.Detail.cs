@@ -105,8 +105,7 @@ public sealed partial class UIDialogMailBox
             UIDialogTeamProfile.Open(_selectMailData.SenderTeamId);
     }
 
-    public void OnInvitationClubDetailCallback() => UIManager.ReqDialog<UIDialogClanDetail>(
-        new UIDialogClanDetail.Argument { entity = _selectMailData?.ClubInfo });
+    public void OnInvitationClubDetailCallback() => UIDialogClanDetail.Open(new() { entity = _selectMailData?.ClubInfo });
 
     // ---- contents
 

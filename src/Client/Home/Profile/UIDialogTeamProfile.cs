@@ -143,7 +143,7 @@ public sealed partial class UIDialogTeamProfile : UIDialog<UIDialogTeamProfile, 
             return;
         if (HasClub(team))
             new ClubInfoRequestPacket(team.TeamInfo.ClubId).Request(
-                answer => UIManager.ReqDialog<UIDialogClanDetail>(new UIDialogClanDetail.Argument { entity = answer.ClubInfo }));
+                answer => UIDialogClanDetail.Open(new() { entity = answer.ClubInfo }));
         else
             UIToast.instance.ShowToast("球会に所属していません");
     }

@@ -48,7 +48,7 @@ public abstract class MatchResultHelperBase(eRoundCode roundCode)
     protected static void ReqScreenInGame()
     {
         UIInteractionManager.HideIntraction();
-        UIManager.ReqScreen("UIScreenInGame");
+        UIManager.ReqScreen<UIScreenInGame>();
     }
 }
 

@@ -82,7 +82,7 @@ public sealed class ForStockPresenter : PlayerDetailContentsPresenter
             UIToast.instance.ShowToast("トレード情報がありません");
             return;
         }
-        UIManager.ReqDialog<UIDialogCommon>(new UIDialogCommon.Argument
+        UIDialogCommon.Open(new()
         {
             Title = "確認", Description = "トレードから取り下げますか？",
             OnClickOk = () => new ClubTradeCancelRequestPacket(sequence).Request(_ =>

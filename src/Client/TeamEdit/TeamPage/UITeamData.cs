@@ -61,16 +61,14 @@ public sealed class UITeamData : Component
     {
         UIFooter.instance.HideFooter();
         UIHeader.instance.HideHeader();
-        UIManager.ReqScreen("UIScreenTeamEdit");
+        UIManager.ReqScreen<UIScreenTeamEdit>();
     }
 
     public void OnStock() => UIDialogStockPlayer.Open(new() { callType = UIDialogStockPlayer.eCallType.TeamData });
 
-    public void OnFormationDescripitionCallBack() => UIManager.ReqDialog<UIDialogOrderDetail>(
-        new UIDialogOrderDetail.UIDialogOrderDetailArgument { operation = OrderIcon.eMode.FromTeam, formationMaster = _formationMaster });
+    public void OnFormationDescripitionCallBack() => UIDialogOrderDetail.Open(new() { operation = OrderIcon.eMode.FromTeam, formationMaster = _formationMaster });
 
-    public void OnFormationEditCallBack() => UIManager.ReqDialog<UIDialogOrderList>(
-        new UIDialogOrderList.Argument { mode = OrderIcon.eMode.Edit, list = new(TeamDataModel.TeamFormationDictionary.Keys) });
+    public void OnFormationEditCallBack() => UIDialogOrderList.Open(new() { mode = OrderIcon.eMode.Edit, list = new(TeamDataModel.TeamFormationDictionary.Keys) });
 
     public void OnDeckChangeCallback() => CurrentDeck.OnNext(CurrentDeck.Value switch
     {
