@@ -15,6 +15,10 @@ public static class RegularSeriesDataModel
     public static RegularSeriesInfoResponseEntity? NextSeries =>
         RegularSeriesCollection.Where(series => series.MatchStatusCode == eMatchStatusCode.BEFORE).MinBy(series => series.Week);
 
+    /// <summary>None at the beginning of a season.</summary>
+    public static RegularSeriesInfoResponseEntity? LatestPlayed => RegularSeriesCollection
+        .Where(series => series.MatchStatusCode is not (eMatchStatusCode.INVALID or eMatchStatusCode.BEFORE)).MaxBy(series => series.Week);
+
     static RegularSeriesDataModel()
     {
         Store.OnReset(() => NextWeekMatchTime = default);

@@ -23,7 +23,7 @@ public sealed class Commentary(Game game, string homeName, string awayName, ulon
         var batting = Batting(play);
         return play.Kind switch
         {
-            PlayKind.GameStart => $"{awayName} 対 {homeName}、プレイボール！",
+            PlayKind.GameStart => $"{awayName} 対 {homeName}\nプレイボール！",
             PlayKind.PitcherStart => $"{play.Inning + 1}回{(play.Bottom ? "裏" : "表")}、マウンドには{Name(Pitching(play), play.Player)}",
             PlayKind.PitcherChange => $"投手交代。{Name(Pitching(play), play.Player)}に代わって{Name(Pitching(play), play.Substitute)}",
             PlayKind.BatterStart or PlayKind.BatterNext =>

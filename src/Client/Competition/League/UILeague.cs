@@ -83,12 +83,9 @@ public sealed partial class UILeague : Component
         _teamData.TeamName.Subscribe(name => teamNameText?.Content = name).AddTo(this);
         _teamData.TeamEmblemId.Subscribe(id => LoadAssetFile.LoadTeamIconAsync(id, teamEmblemImage)).AddTo(this);
         _teamData.ClubName.Subscribe(SetClubName).AddTo(this);
-        // A trophy more or less would tell how an unwatched match has ended.
         // The trophies of new matches arrive a frame before these do.
-        homeRegularEntity.CombineLatest(MatchResultReadData.LatestReadGameRegular, _teamData.Trophy, (series, _, trophy) => (series, trophy))
-            .DebounceFrame(3, Game.Current.UpdateFrames)
-            .Subscribe(now => ShowTrophy(now.trophy, now.series is null or { MatchStatusCode: eMatchStatusCode.BEFORE }
-                || MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, now.series.Series, eRoundCode.ROUND_3))).AddTo(this);
+        homeRegularEntity.CombineLatest(MatchResultReadData.LatestReadGameRegular, _teamData.Trophy, (_, _, trophy) => trophy)
+            .DebounceFrame(3, Game.Current.UpdateFrames).Subscribe(trophy => ShowTrophy(trophy, !TeamTrophy.IsSecret)).AddTo(this);
         LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.ObserveAnyChanged().Prepend(Unit.Default).Subscribe(_ => ShowPlace()).AddTo(this);
     }
 
@@ -175,19 +172,16 @@ public sealed partial class UILeague : Component
     {
         if (_teamData.LeagueInfo.Value.LeagueId < 0)
             return null;
-        var chosen = LatestPlayed() ?? RegularSeriesDataModel.NextSeries;
+        var chosen = RegularSeriesDataModel.LatestPlayed ?? RegularSeriesDataModel.NextSeries;
         if (chosen is null)
             Debug.LogError("eMatchStatusCode == INVALID");
         return chosen;
     }
 
-    static RegularSeriesInfoResponseEntity? LatestPlayed() => RegularSeriesDataModel.RegularSeriesCollection
-        .Where(series => series.MatchStatusCode is not (eMatchStatusCode.INVALID or eMatchStatusCode.BEFORE)).MaxBy(series => series.Week);
-
     void Advance()
     {
         // The first series of a season was shown before it was played.
-        if (LatestPlayed() is not { } latest
+        if (RegularSeriesDataModel.LatestPlayed is not { } latest
             || homeRegularEntity.Value is { } shown && latest.Week <= shown.Week && shown.MatchStatusCode != eMatchStatusCode.BEFORE)
             return;
         homeRegularEntity.Value = latest;

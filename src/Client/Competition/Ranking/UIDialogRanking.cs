@@ -1,6 +1,7 @@
 using Kiv.Client.Assets;
 using Kiv.Client.Club;
 using Kiv.Client.Data;
+using Kiv.Client.Matches;
 using Kiv.Client.Home;
 using Kiv.Protocol;
 
@@ -65,7 +66,7 @@ public sealed class RankingPresenter : RecyclingCell
         var team = row.TeamProfile;
         m_Ground.Set(row.Ranking, team.TeamId == TeamDataModel.TeamId);
         playerNameText.Content = team.TeamName;
-        trophyCountText.Content = KivGlobalParameter.GetTeamTrophy(team.Trophy);
+        trophyCountText.Content = TeamTrophy.Text(team.TeamId, team.Trophy);
         m_Ground.SetClubName(clubNameText!, team.ClubName);
         LoadAssetFile.LoadTeamIconAsync(team.TeamEmblemId, clubLogoImage);
         _open = () => UIDialogTeamProfile.Open(team.TeamId);

@@ -1,6 +1,7 @@
 using Kiv.Client.Assets;
 using Kiv.Client.Competition;
 using Kiv.Client.Data;
+using Kiv.Client.Matches;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Home;
@@ -22,7 +23,7 @@ public class TeamSummaryPresenter : Component
         _following?.Dispose();
         SetTeamName(entity.TeamName);
         textComment?.Content = entity.Comment;
-        textTorophyCount?.Content = KivGlobalParameter.GetTeamTrophy(entity.Trophy);
+        textTorophyCount?.Content = TeamTrophy.Text(entity.TeamId, entity.Trophy);
         textLastLogin?.Content = KivUtility.GetRelativeTimeText(entity.LastAccessDateTime);
         textTeamId?.Content = $"{entity.TeamId}";
         SetTeamEmblemId(entity.TeamEmblemId);
@@ -36,7 +37,7 @@ public class TeamSummaryPresenter : Component
         _following = Disposable.Combine(
             entity.TeamName.Subscribe(SetTeamName),
             entity.Comment.Subscribe(comment => textComment?.Content = comment),
-            entity.Trophy.Subscribe(trophy => textTorophyCount?.Content = KivGlobalParameter.GetTeamTrophy(trophy)),
+            entity.Trophy.Subscribe(trophy => textTorophyCount?.Content = TeamTrophy.Text(entity.TeamId.Value, trophy)),
             entity.TeamId.Subscribe(id => textTeamId?.Content = $"{id}"),
             entity.TeamEmblemId.Subscribe(SetTeamEmblemId)).AddTo(this);
         textLastLogin?.Content = "ついさっき";

@@ -1,6 +1,5 @@
 using System.Collections;
 using Kiv.Client.Assets;
-using Kiv.Client.Competition;
 using Kiv.Client.Data;
 using Kiv.Protocol;
 
@@ -40,7 +39,7 @@ public sealed class MatchResultTeam : Component
     {
         (teamId, _score, _gainTrophy, _result) = (team.TeamId, score, team.GainTrophy, result);
         m_TeamName.Content = team.TeamName;
-        UILeague.SetClubName(m_ClubName, team.ClubName);
+        m_ClubName.Content = team.ClubName;
         m_Trophy.Content = KivGlobalParameter.GetTeamTrophy(team.Trophy);
         LoadAssetFile.LoadTeamIconAsync(team.TeamEmblemId, m_Emblem);
         m_ScoreToggle.booleanValue = isMyTeam;
@@ -50,6 +49,7 @@ public sealed class MatchResultTeam : Component
     public void ShowScore(bool open)
     {
         m_Score.Content = open ? $"{_score}" : ScoreUnknownText;
+        m_Trophy.Owner.SetActive(open);
         m_Stamp.Owner.SetActive(open);
         m_GainTrophy.Content = open ? $"{_gainTrophy:+0;-0}" : ScoreUnknownText;
         m_GainTrophyToggle.indexValue = (int)(!open || _gainTrophy == 0 ? eGainTrophyToggle.Draw

@@ -17,6 +17,7 @@ public sealed class UIDialogCombination : UIDialog<UIDialogCombination, UIDialog
     public UICombinationItem combinationItem = null!;
     public Text m_CountText = null!;
     public SceneObject m_Nothing = null!;
+    SceneObject m_Hint = null!;
 
     protected override void OnStart()
     {
@@ -47,6 +48,7 @@ public sealed class UIDialogCombination : UIDialog<UIDialogCombination, UIDialog
             }
         }
         column.SetSize(new(column.Width, top + waiting));
+        m_Hint.SetActive(column.Height + m_Hint.Rect.Height < ((RectTransform)column.Parent!).Height);
     }
 }
 

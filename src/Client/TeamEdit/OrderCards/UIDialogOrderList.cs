@@ -22,6 +22,8 @@ public sealed partial class UIDialogOrderList : UIDialog<UIDialogOrderList, UIDi
 
     RecyclingScrollerController m_List = null!;
     CellViewOrderCard m_Row = null!;
+    /// <summary>Where more of them come from; stands in the room that a short list leaves.</summary>
+    SceneObject m_Hint = null!;
 
     readonly Dictionary<eSortState, List<int>> _sortedIdDictionary = [];
     List<int> _ids = [];
@@ -38,8 +40,7 @@ public sealed partial class UIDialogOrderList : UIDialog<UIDialogOrderList, UIDi
 
     protected override void OnStart()
     {
-        m_List.SetRows(m_Row, () => (_ids.Count + CellViewOrderCard.COLUMN_NUMBER - 1) / CellViewOrderCard.COLUMN_NUMBER,
-            (row, index) => row.SetId(_ids, index, Said.mode));
+        m_List.SetRows(m_Row, () => RowCount, (row, index) => row.SetId(_ids, index, Said.mode));
         Said.list.ObserveAnyChanged().Subscribe(_ =>
         {
             _sortedIdDictionary.Clear();
@@ -50,11 +51,14 @@ public sealed partial class UIDialogOrderList : UIDialog<UIDialogOrderList, UIDi
         toggleSort.indexValue = Math.Clamp(Preferences.GetInt(KivPrefsConstants.OrderListSorting, 0), 0, toggleSort.length - 1);
     }
 
+    int RowCount => (_ids.Count + CellViewOrderCard.COLUMN_NUMBER - 1) / CellViewOrderCard.COLUMN_NUMBER;
+
     void Reload()
     {
         _ids = GetSortedList(_sortState);
         nonOrderTextToggle.indexValue = (int)(_ids.Count > 0 ? eNonOrderText.None : IsShop ? eNonOrderText.Shop : eNonOrderText.Team);
         m_List.ReloadData();
+        m_Hint.SetActive(!IsShop && RowCount * m_Row.Rect.Height + m_Hint.Rect.Height < m_List.Rect.Height);
     }
 
     List<int> GetSortedList(eSortState sort)

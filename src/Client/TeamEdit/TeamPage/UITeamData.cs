@@ -42,7 +42,7 @@ public sealed class UITeamData : Component
         if (!TeamDataModel.TeamDeckDictionary.TryGetValue(deckId, out var deck))
             return;
         _formationMaster = MasterDataModelUtility.GetFormationMasterById(deck.Value.FormationId);
-        orderNameText.Content = _formationMaster.FormationName;
+        orderNameText.Content = OrderCardName.Split(_formationMaster.FormationName).Name;
         LoadAssetFile.LoadOrderCardAsync(_formationMaster.FormationId, m_OrderImage);
     }
 
