@@ -61,6 +61,8 @@ public sealed class AssetBundleDownloadOperation(string assetBundleName, string 
 
     async Task<Bundle> Load()
     {
+        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.IsFile)
+            return Parse(await File.ReadAllBytesAsync(address.LocalPath, _cancellation.Token));
         if (hash != 0 && BundleCache.Read(assetBundleName, hash) is { } cached)
             return Parse(cached);
 

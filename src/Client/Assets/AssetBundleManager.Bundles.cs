@@ -20,6 +20,7 @@ public sealed partial class AssetBundleManager
     /// <summary>Preferred variants of bundles, best first.</summary>
     public static List<string> ActiveVariants { get; } = [];
 
+    /// <param name="absolutePath">A web address, or a folder of this machine.</param>
     public static void SetSourceAssetBundleURL(string absolutePath)
     {
         if (absolutePath.StartsWith('/'))

@@ -78,6 +78,20 @@ public sealed class AssetTests : IDisposable
     string[] Asked => [.. _server.Calls.Select(call => call.Path.Split('/')[^1]).Order()];
 
     [Fact]
+    public void Bundles_may_lie_in_a_folder()
+    {
+        var hash = Publish(("a", [], ["1"]));
+        var folder = Directory.CreateDirectory(Path.Combine(_folder, "own", "Android")).FullName;
+        foreach (var (name, file) in _files)
+            File.WriteAllBytes(Path.Combine(folder, name), file);
+        AssetBundleManager.SetSourceAssetBundleURL(Path.Combine(_folder, "own"));
+        Install(hash);
+        var load = AssetBundleManager.LoadAssetAsync<string>("a", "1", null);
+        RunUntil(load.IsDone);
+        Assert.Equal("a/1", load.GetAsset<string>());
+    }
+
+    [Fact]
     public void Preloaded_bundles_come_from_the_disk_afterwards()
     {
         var hash = Publish(("a", [], ["1"]), ("b", [], ["1"]));

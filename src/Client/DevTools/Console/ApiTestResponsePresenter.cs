@@ -16,7 +16,7 @@ public sealed partial class ApiTestResponsePresenter : Component
     Text m_ResponseHeader = null!, m_ResponseBody = null!, m_ResponsePacket = null!;
 
     [GeneratedRegex("""(?<name>"(?:[^"\\]|\\.)*")(?=: )|"(?:[^"\\]|\\.)*"|(?<number>-?\d[\d.Ee+-]*)""")]
-    private static partial Regex Tokens { get; }
+    static partial Regex Tokens { get; }
 
     protected override void OnStart() => ApiManager.apiLog.WhereNotNull().Subscribe(Show).AddTo(this);
 
