@@ -40,6 +40,21 @@ public sealed class WatchedRoundsTests : Answers
     }
 
     [Fact]
+    public void Own_trophies_are_a_secret_until_the_last_round_of_the_latest_series_was_watched()
+    {
+        var own = TeamDataModel.TeamId;
+        RegularSeriesDataModel.OverWriteRegularSeriesDataEntityList([new() { series = Series, season = 3, week = 5, matchStatus = (int)eMatchStatusCode.BEFORE }]);
+        Assert.Equal("410", TeamTrophy.Text(own, 410));
+
+        RegularSeriesDataModel.OverWriteRegularSeriesDataEntityList([new() { series = Series, season = 3, week = 5, matchStatus = (int)eMatchStatusCode.AFTER }]);
+        MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_2);
+        Assert.Equal(("?", "501"), (TeamTrophy.Text(own, 410), TeamTrophy.Text(own + 1, 501)));
+
+        MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_3);
+        Assert.Equal("410", TeamTrophy.Text(own, 410));
+    }
+
+    [Fact]
     public void A_practice_match_that_no_chat_tells_of_stays_watched_while_it_is_being_watched()
     {
         MatchResultReadData.SetRead(eMatchTypeCode.PRACTICE, Series, eRoundCode.ROUND_1);

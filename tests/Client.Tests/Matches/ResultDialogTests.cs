@@ -25,6 +25,7 @@ public sealed class ResultDialogTests() : OwnTime(TimeSpan.FromMinutes(5))
     {
         for (; UIManager.currentScreen?.tail is UIDialog; Driver.StepSeconds(0.5))
             UIManager.BackDialog();
+        Driver.WaitForRest();
     }
 
     [Fact]
