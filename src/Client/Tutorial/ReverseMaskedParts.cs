@@ -6,7 +6,13 @@ namespace Kiv.Client.Tutorial;
 [Requires(typeof(MaskHole))]
 public sealed class ReverseMaskedParts : Component
 {
+    SceneObject m_Ring = null!;
     Action? _onButton;
+    RectTransform? _target;
+    Vector2 _addedSize;
+
+    /// <summary>Around what can be tapped, not around what is only to be seen.</summary>
+    public void ShowRing(bool isShown) => m_Ring.SetActive(isShown);
 
     public void Set(Vector2 localPosition, Vector2 sizeDelta, Action? onButton)
     {
@@ -18,11 +24,21 @@ public sealed class ReverseMaskedParts : Component
 
     public void Set(RectTransform targetRectTransform, Vector2 AddsizeDelta, Action? onButton)
     {
-        _onButton = onButton;
+        (_onButton, _target, _addedSize) = (onButton, targetRectTransform, AddsizeDelta);
         Rect.Scale = Vector3.One;
-        var corners = targetRectTransform.WorldCorners();
+        Follow();
+    }
+
+    /// <summary>Back over its element, which moves when the window changes. False if it had stayed there.</summary>
+    public bool Follow()
+    {
+        if (_target is not { Owner.IsDestroyed: false })
+            return false;
+        var corners = _target.WorldCorners();
+        var before = (Rect.WorldPosition, Rect.SizeDelta);
         Rect.WorldPosition = (corners[0] + corners[2]) / 2;
-        Rect.SizeDelta = Vector2.Abs(Rect.FromWorldPoint(corners[2]) - Rect.FromWorldPoint(corners[0])) + AddsizeDelta;
+        Rect.SizeDelta = Vector2.Abs(Rect.FromWorldPoint(corners[2]) - Rect.FromWorldPoint(corners[0])) + _addedSize;
+        return Vector2.Distance(before.WorldPosition, Rect.WorldPosition) + Vector2.Distance(before.SizeDelta, Rect.SizeDelta) > 0.5f;
     }
 
     /// <summary>The action may set the next place.</summary>

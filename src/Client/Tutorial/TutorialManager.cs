@@ -93,16 +93,22 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
         if (GetTutorialMaster(tutorialId, TutorialMaster.eType.Text) is { } entry)
             Show<UIDialogTutorialText>(entry, new UIDialogTutorialText.Argument
             {
-                Title = entry.Title, BGPosition = entry.BGPosition, IsMask = isMask, MaskList = maskList,
+                Title = entry.Title, Step = entry.Step, StepTitle = tutorialMaster?.GetDateStep(entry.Step)?.Title ?? "", BGPosition = entry.BGPosition, IsMask = isMask, MaskList = maskList,
                 HandPosition = entry.HandPosition, Anchor = entry.Anchor,
             });
     }
 
-    /// <summary>A text with a bright place over the button of this name, when the screen has it.</summary>
-    public static void GuideTo(eTutorialId tutorialId, SceneObject screen, string button, Action onTap)
+    /// <summary>A text with a bright place over the button of this name, when the screen has it, and over another part to look at.</summary>
+    public static void GuideTo(eTutorialId tutorialId, SceneObject screen, string button, Action onTap, string? sight = null)
     {
-        if (screen.SelfAndDescendants().FirstOrDefault(below => below.Name == button) is { } target)
-            Instance?.TutorialTextProcessing(tutorialId, true, new UIDialogTutorialText.Argument.Mask { MaskTransform = target.Rect, OnMaskButton = onTap });
+        if (Place(button) is not { } target)
+            return;
+        List<UIDialogTutorialText.Argument.Mask> places = [new() { MaskTransform = target, OnMaskButton = onTap }];
+        if (sight is not null && Place(sight) is { } seen)
+            places.Add(new() { MaskTransform = seen, IsHand = false });
+        Instance?.TutorialTextProcessing(tutorialId, true, [.. places]);
+
+        RectTransform? Place(string name) => screen.SelfAndDescendants().FirstOrDefault(below => below.Name == name)?.Rect;
     }
 
     public static void TutorialMaskProcessing(params UIDialogTutorialMask.Argument.Mask[] maskList) =>

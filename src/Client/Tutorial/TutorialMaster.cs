@@ -11,10 +11,10 @@ public sealed class TutorialMaster(List<TutorialMaster.TutorialMasterData> list)
     public enum eType { Step, Text, Image }
 
     /// <param name="TextList">One for each picture.</param>
-    /// <param name="BGPosition">Of the text's panel.</param>
+    /// <param name="BGPosition">Of the text's panel. It and the hands find their places by themselves when nothing is said.</param>
     public sealed record TutorialMasterData(
         eTutorialId TutorialId, eTutorialStepCode Step, string Title, eType Type, IReadOnlyList<string> TextList, IReadOnlyList<string> ImageList,
-        Vector2 BGPosition = default, Vector2 HandPosition = default, Vector2 Anchor = default);
+        Vector2? BGPosition = null, Vector2? HandPosition = null, Vector2 Anchor = default);
 
     public IReadOnlyList<TutorialMasterData> List => list;
 
@@ -22,14 +22,17 @@ public sealed class TutorialMaster(List<TutorialMaster.TutorialMasterData> list)
     public TutorialMasterData? GetDateStep(eTutorialStepCode step) => list.Find(entry => entry.Step == step);
     public TutorialMasterData? GetData(eTutorialId id) => list.Find(entry => entry.TutorialId == id);
 
+    /// <summary>The banner with which a step begins.</summary>
+    public TutorialMasterData? GetDateStep(eTutorialStepCode step) => list.Find(entry => entry.Step == step);
+
     public static TutorialMaster Parse(ReadOnlySpan<byte> json)
     {
         var rows = JsonSerializer.Deserialize<Row[]>(json, JsonSerializerOptions.Web) ?? throw new InvalidDataException("The tutorial's texts are empty");
         return new([.. rows.Select(row => new TutorialMasterData(
             (eTutorialId)row.TutorialId, (eTutorialStepCode)row.Step, row.Title, (eType)row.Type, row.TextList, row.ImageList,
-            Point(row.BgPosition), Point(row.HandPosition), Point(row.Anchor)))]);
+            Point(row.BgPosition), Point(row.HandPosition), Point(row.Anchor) ?? default))]);
 
-        static Vector2 Point(float[]? pair) => pair is [var x, var y] ? new(x, y) : default;
+        static Vector2? Point(float[]? pair) => pair is [var x, var y] ? new(x, y) : null;
     }
 
     sealed record Row(

@@ -84,17 +84,36 @@ static class Artwork
         Portrait.Staff(pen, 4, "#22365c");
     }
 
-    /// <summary>A batting glove that points at what to tap, its finger tip at the upper left, 96 × 96.</summary>
+    /// <summary>A batting glove that points at what to tap, its finger tip at the upper left, 200 × 220.</summary>
     public static void Hand(Pen pen)
     {
-        const string hand = "M14 10C20 3,30 5,34 13L48 40C52 34,60 35,62 42C67 37,75 40,76 47C82 44,88 49,87 56L85 74C83 88,70 94,57 91C46 90,38 84,32 74L20 56C15 48,24 42,30 47L34 51L13 20C10 16,11 12,14 10Z";
-        using var fit = pen.Move(0, 0, .94);
-        using (pen.Move(2, 4))
-            pen.Line(Ink.Black, 7, hand, .4);
-        pen.Line("#101214", 7, hand);
-        pen.Fill(Gradient.Diagonal((0, Ink.White), (1, "#dfe3e6")), hand);
-        pen.Line("#8d9498", 3, "M48 40L53 50M62 42L65 52M76 47L77 56");
-        pen.Fill("#e6b905", "M33 76C40 86,48 90,57 91C70 94,83 88,85 74L86 68C76 82,50 84,30 70Z");
+        const string first = "M78 30V96", middle = "M102 78V108", ring = "M123 82V110", little = "M142 90V112", thumb = "M72 132L46 102";
+        const string palm = "M66 96Q104 82 152 100V140Q150 164 140 176H84Q66 156 62 128Z";
+        Ink outline = "#0e1012", shade = "#c9ced2";
+        using var turned = pen.Around(90, 110, 1, 1, -32);
+        using var moved = pen.Move(4, -8);
+        foreach (var (finger, width) in new[] { (first, 37), (middle, 37), (ring, 37), (little, 34), (thumb, 36) })
+            pen.Line(outline, width, finger);
+        pen.Line(outline, 12, palm);
+        pen.Fill(outline, "M70 168H154V232H70Z");
+
+        pen.Fill(Ink.White, "M80 198H145V226H80Z");
+        pen.Fill(shade, "M80 198H96V226H80Z");
+        pen.Line(shade, 24, thumb);
+        pen.Line(Ink.White, 25, first);
+        pen.Line("#d9dde0", 7, "M70 34V98");
+        pen.Fill(Ink.White, palm);
+        pen.Fill(shade, "M66 96L62 128Q66 156 84 176H98Q80 150 82 98Z");
+        pen.Line("#e6b905", 22, little);
+        pen.Line("#ffd940", 25, ring);
+        pen.Line("#ffd940", 25, middle);
+        pen.Line("#9c7400", 4, "M112.5 84V116M132.5 88V118");
+
+        pen.Fill("#1c5142", "M92 128H146V140Q144 156 138 164H100Q92 150 92 128Z");
+        pen.Fill(Ink.White, "M110 134H130V148L120 157L110 148Z", .9);
+        pen.Fill("#e6b905", "M76 174H149V198H76Z");
+        pen.Fill("#9c7400", "M76 174H96V198H76Z");
+        pen.Fill("#fff0a8", "M96 174H149V180H96Z");
     }
 
     /// <summary>Three order cards, fanned, 96 × 96.</summary>

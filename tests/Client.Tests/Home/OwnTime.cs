@@ -34,7 +34,9 @@ public abstract class OwnTime : IDisposable
     readonly string _folder = Directory.CreateTempSubdirectory("kiv-play-").FullName;
     readonly Action<string> _errorSink = Log.ErrorSink;
     readonly Action<string> _browser = KivUtility.Browser;
-    protected readonly Playthrough _game;
+    readonly GameClock _clock = new();
+    readonly LocalServerOptions _options;
+    protected Playthrough _game;
 
     protected OwnTime(TimeSpan weekLength, double speed = 1, bool skipTutorial = true)
     {
@@ -43,15 +45,30 @@ public abstract class OwnTime : IDisposable
         MasterDataModelUtility.DeleteMasterCache();
         TeamDataModel.apiUserData.uid = TeamDataModel.apiUserData.playerId = "";
         KivUtility.Browser = _ => { };
-        var clock = new GameClock();
-        _game = new Playthrough(KivUserDataManager.directoryPath, options: new LocalServerOptions
+        _options = new LocalServerOptions
         {
             DataFile = Path.Combine(_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-dots-cache"),
-            Pictures = new Dots(), RandomSeed = 5, Time = clock, WeekLength = weekLength, Speed = speed,
+            Pictures = new Dots(), RandomSeed = 5, Time = _clock, WeekLength = weekLength, Speed = speed,
             SkipTutorial = skipTutorial,
-        });
-        clock.Game = _game.Driver.Game;
-        _game.GoHome();
+        };
+        _game = Start();
+    }
+
+    Playthrough Start()
+    {
+        var game = new Playthrough(KivUserDataManager.directoryPath, options: _options);
+        _clock.Game = game.Driver.Game;
+        game.GoHome();
+        return game;
+    }
+
+    /// <summary>The program has been closed, however it stood, and is opened again.</summary>
+    protected void Restart()
+    {
+        _game.Dispose();
+        _ = new Game();
+        Store.Reset();
+        _game = Start();
     }
 
     public void Dispose()

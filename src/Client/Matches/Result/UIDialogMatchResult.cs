@@ -181,6 +181,6 @@ public sealed class UIDialogMatchResult : UIDialog<UIDialogMatchResult, UIDialog
         }
 
         void Point(SceneObject target, bool isDark, Action onTap) => TutorialManager.Instance?.TutorialTextProcessing(
-            lesson, isDark, new UIDialogTutorialText.Argument.Mask { MaskTransform = target.Rect, OnMaskButton = onTap });
+            lesson, isDark, new UIDialogTutorialText.Argument.Mask { MaskTransform = target.Rect, OnMaskButton = onTap, IsHandText = isDark });
     }
 }

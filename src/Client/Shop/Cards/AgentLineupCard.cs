@@ -12,7 +12,6 @@ namespace Kiv.Client.Shop;
 public sealed class AgentLineupCard : Component
 {
     const float BetweenDeals = 0.1f, Discarding = 0.2f;
-    static readonly float[] FirstHand = [-240, -90, 60, 210, 360];
 
     public List<DealtCard> cards = [];
     /// <summary>The empty places of the table, where it shows them.</summary>
@@ -34,8 +33,10 @@ public sealed class AgentLineupCard : Component
     public void Setup(List<AgentPlayerResponseEntity> agentPlayerList, bool skipAnimation)
     {
         _players = [.. agentPlayerList.OrderBy(player => DealtCard.RarityOf(player))];
-        if (skipAnimation)
-            ShowOpen();
+        if (!skipAnimation)
+            return;
+        ShowOpen();
+        StartRoutine(TellLesson());
     }
 
     public void SetNoneCardList(int listNum)
@@ -90,7 +91,7 @@ public sealed class AgentLineupCard : Component
         var callback = onListUpCompleteCallback;
         onListUpCompleteCallback = null;
         callback?.Invoke();
-        TellLesson();
+        yield return StartRoutine(TellLesson());
     }
 
     IEnumerator Pause(float seconds)
@@ -114,14 +115,18 @@ public sealed class AgentLineupCard : Component
         && (firstSeen?.Contains(playerId) ?? !GameRecordDataModelUtility.AlbumHaveCheck(playerId));
 
     /// <summary>The first lesson lets the player pick a card.</summary>
-    void TellLesson()
+    IEnumerator TellLesson()
     {
         if (!TutorialManager.IsTutorialStep(eTutorialStepCode.STEP1))
-            return;
-        TutorialManager.Instance?.TutorialTextProcessing(eTutorialId.Text1_3, true, [.. cards.Take(_players.Count).Select((card, i) =>
+            yield break;
+        UIBarrier.instance.AddCondition("tutorial", this);
+        yield return null;
+        yield return new WaitWhile(() => UIManager.isBusy);
+        UIBarrier.instance.RemoveCondition("tutorial");
+        TutorialManager.Instance?.TutorialTextProcessing(eTutorialId.Text1_3, true, [.. cards.Take(_players.Count).Select(card =>
             new UIDialogTutorialText.Argument.Mask
             {
-                MaskTransform = card.Rect, OnMaskButton = card.OnClick, IsHandText = false, HandLocalPosition = new(FirstHand[i], 100),
+                MaskTransform = card.Rect, OnMaskButton = card.OnClick, IsHandText = false,
             })]);
     }
 }

@@ -8,6 +8,8 @@ namespace Kiv.Client.TeamEdit;
 /// <summary>The server's proposal for the deck, and the tutorial's way through it.</summary>
 public sealed partial class UIScreenTeamEdit
 {
+    /// <summary>What the proposal has made better is to be seen.</summary>
+    const string Conformity = "RateBoard";
     const string Title = "自動編成";
     const float TickTime = 0.5f, ReadTime = 1, StartDelay = 0.25f, MoveTime = 0.3f, RestTime = 0.25f;
     const int LastTick = 10;
@@ -120,19 +122,19 @@ public sealed partial class UIScreenTeamEdit
         settingPanelChangeToggle.indexValue = (int)eCardSetPanelState.Pitcher;
         UIBarrier.instance.AddCondition("tutorial", this);
         StartRoutine(GuideToSave());
-    });
+    }, Conformity);
 
     IEnumerator GuideToSave()
     {
         yield return new WaitWhile(() => m_PitcherSide.isTransiting);
         UIBarrier.instance.RemoveCondition("tutorial");
-        GuideTo(eTutorialId.Text3_5, "TeamDataSave", OnTeamDataSaveCallback);
+        GuideTo(eTutorialId.Text3_5, "TeamDataSave", OnTeamDataSaveCallback, Conformity);
     }
 
     /// <summary>Nothing happens outside the tutorial's lesson on lineups.</summary>
-    void GuideTo(eTutorialId text, string button, Action onTap)
+    void GuideTo(eTutorialId text, string button, Action onTap, string? sight = null)
     {
         if (IsGuided)
-            TutorialManager.GuideTo(text, Owner, button, onTap);
+            TutorialManager.GuideTo(text, Owner, button, onTap, sight);
     }
 }

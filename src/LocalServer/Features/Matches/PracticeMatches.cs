@@ -14,24 +14,30 @@ public sealed record PracticeSeries(long Id, int Opponent, long Time, byte[] Gam
 /// <summary>The latest practice series of a team.</summary>
 public sealed class PracticeBook : TeamDocument, IDocument
 {
-    const int Kept = 30;
+    const int Kept = 30, LongestLuck = 40;
     const long PerTeam = 1_000_000;
 
     public static string Kind => "practice";
     public int Played { get; set; }
     public List<PracticeSeries> Series { get; set; } = [];
 
-    /// <param name="isTutorial">The tutorial explains the first inning, so it must be a short one.</param>
+    /// <param name="isTutorial">The tutorial explains the first inning, so it must be a short one, and nobody should begin with a defeat.</param>
     public PracticeSeries Play(Side home, Side away, long now, bool isTutorial = false)
     {
         var id = TeamId * PerTeam + ++Played;
         var games = Enumerable.Range(0, Schedule.Rounds)
-            .Select(round => Simulator.Play(home, away, round, Dice.Seed(id, round), shortFirstInning: isTutorial && round == 0)).ToArray();
+            .Select(round => isTutorial && round == 0 ? PlayFirst(home, away, id) : Simulator.Play(home, away, round, Dice.Seed(id, round))).ToArray();
         var series = new PracticeSeries(id, away.Lineup.TeamId, now, GamePack.Pack(games));
         Series.Add(series);
         if (Series.Count > Kept)
             Series.RemoveAt(0);
         return series;
+    }
+
+    static Game PlayFirst(Side home, Side away, long id)
+    {
+        var tries = Enumerable.Range(0, LongestLuck).Select(luck => Simulator.Play(home, away, 0, Dice.Seed(id, luck), shortFirstInning: true));
+        return tries.FirstOrDefault(game => game.HomeSheet.Runs > game.AwaySheet.Runs) ?? Simulator.Play(home, away, 0, Dice.Seed(id, 0), shortFirstInning: true);
     }
 
     public static PracticeBook Of(Session session, int teamId) =>
