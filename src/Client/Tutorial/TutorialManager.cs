@@ -93,7 +93,8 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
         if (GetTutorialMaster(tutorialId, TutorialMaster.eType.Text) is { } entry)
             Show<UIDialogTutorialText>(entry, new UIDialogTutorialText.Argument
             {
-                Title = entry.Title, Step = entry.Step, StepTitle = tutorialMaster?.GetDateStep(entry.Step)?.Title ?? "", BGPosition = entry.BGPosition, IsMask = isMask, MaskList = maskList,
+                Title = entry.Title, Step = entry.Step, StepTitle = tutorialMaster?.GetDateStep(entry.Step)?.Title ?? "",
+                BGPosition = entry.BGPosition, IsMask = isMask, MaskList = maskList,
                 HandPosition = entry.HandPosition, Anchor = entry.Anchor,
             });
     }

@@ -18,8 +18,6 @@ public sealed class TutorialMaster(List<TutorialMaster.TutorialMasterData> list)
 
     public IReadOnlyList<TutorialMasterData> List => list;
 
-    /// <summary>The first of a step.</summary>
-    public TutorialMasterData? GetDateStep(eTutorialStepCode step) => list.Find(entry => entry.Step == step);
     public TutorialMasterData? GetData(eTutorialId id) => list.Find(entry => entry.TutorialId == id);
 
     /// <summary>The banner with which a step begins.</summary>

@@ -90,6 +90,7 @@ static class Artwork
         const string first = "M78 30V96", middle = "M102 78V108", ring = "M123 82V110", little = "M142 90V112", thumb = "M72 132L46 102";
         const string palm = "M66 96Q104 82 152 100V140Q150 164 140 176H84Q66 156 62 128Z";
         Ink outline = "#0e1012", shade = "#c9ced2";
+        using var frame = pen.Clip(Pen.Box(0, 0, 200, 220));
         using var turned = pen.Around(90, 110, 1, 1, -32);
         using var moved = pen.Move(4, -8);
         foreach (var (finger, width) in new[] { (first, 37), (middle, 37), (ring, 37), (little, 34), (thumb, 36) })
