@@ -15,15 +15,19 @@ public sealed class UIDialogGuide : UIDialogPages<UIDialogGuide, UIDialogGuide.A
     {
         public string Title = "";
         public eType Type;
+        public IReadOnlyList<string> Texts = [];
         public Action? OnClickOk;
     }
 
-    /// <summary>By the number of the home screen's page.</summary>
-    static readonly Dictionary<int, (eType Type, string Title)> Guides = new()
+    /// <summary>By the number of the home screen's page; a text for each picture.</summary>
+    static readonly Dictionary<int, (eType Type, string Title, string[] Texts)> Guides = new()
     {
-        [3] = (eType.Clan, "球会とは"),
-        [4] = (eType.Transfer, "移籍とは"),
-        [5] = (eType.Tournament, "大会とは"),
+        [3] = (eType.Clan, "球会とは",
+            ["仲間のオーナーと集まる場所です。\nチャットやトレード、球会対抗戦を楽しめます。", "仲間にエールを送り合うと、\n選手の調子が上がります。"]),
+        [4] = (eType.Transfer, "移籍とは",
+            ["他チームの選手をゴールドで獲得できます。\nリストは時間がたつと入れ替わります。", "自分の選手も、値段を決めて登録できます。\n契約されるとゴールドが届きます。"]),
+        [5] = (eType.Tournament, "大会とは",
+            ["大会用のチームでエントリーして、\n頂点を目指しましょう。", "上の順位ほど報酬は豪華に。\n優勝すればペナントも手に入ります。"]),
     };
 
     public static void CreateDialogIfNeed(int pageId)
@@ -33,7 +37,7 @@ public sealed class UIDialogGuide : UIDialogPages<UIDialogGuide, UIDialogGuide.A
             return;
         UIDialogGuide.Open(new()
         {
-            Type = guide.Type, Title = guide.Title,
+            Type = guide.Type, Title = guide.Title, Texts = guide.Texts,
             OnClickOk = () => KivUserDataManager.Change(save => save.intGuid |= (int)guide.Type),
         });
     }
@@ -41,7 +45,7 @@ public sealed class UIDialogGuide : UIDialogPages<UIDialogGuide, UIDialogGuide.A
     protected override IEnumerator CoInit()
     {
         // Without its pictures OK still closes it and counts.
-        yield return ShowPages(Said.Title, GuideManager.Instance.GetMasterData(Said.Type)?.imageList ?? [],
+        yield return ShowPages(Said.Title, GuideManager.Instance.GetMasterData(Said.Type)?.imageList ?? [], Said.Texts,
             (name, page) => LoadAssetFile.LoadGuideImageAsync(name, page), Said.OnClickOk);
     }
 }

@@ -12,14 +12,11 @@ public sealed class UIDialogTutorial : UIDialogPages<UIDialogTutorial, UIDialogT
         public Action? OnClickOk;
     }
 
-    Text m_TextDescription = null!;
-
     protected override IEnumerator CoInit()
     {
         if (Said.TutorialMasterData is not { } entry)
             yield break;
-        yield return ShowPages(entry.Title, entry.ImageList, (name, page) => LoadAssetFile.LoadTutorialImageAsync(name, page), Said.OnClickOk);
-        m_ScrollSnap.WatchEachFrame(snap => snap.snapIndex)
-            .Subscribe(index => m_TextDescription.Content = entry.TextList.ElementAtOrDefault(index)).AddTo(this);
+        yield return ShowPages(entry.Title, entry.ImageList, entry.TextList,
+            (name, page) => LoadAssetFile.LoadTutorialImageAsync(name, page), Said.OnClickOk);
     }
 }

@@ -24,7 +24,8 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
 
     const int MostReleases = 12;
 
-    Text m_Title = null!, m_SelectedCount = null!;
+    Text m_Title = null!, m_SelectedCount = null!, m_Hint = null!;
+    ButtonFace m_LumpFireButton = null!;
     StockGrid m_Grid = null!;
     public CompositeToggle lumpFireBtnToggle = null!;
 
@@ -40,6 +41,11 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
         {
             m_Title.Content = "適合選手一覧";
             m_Grid.Passes = card => slot.CanPassMatchSlot(card.PlayerId, -1);
+        }
+        if (Said.callType is eCallType.Transfers or eCallType.TradeInClub)
+        {
+            m_Hint.Content = Said.callType == eCallType.Transfers ? "移籍に登録する選手を選んでください" : "トレードに出す選手を選んでください";
+            m_LumpFireButton.Owner.SetActive(false);
         }
         m_Grid.onTap = OnTap;
         m_Grid.Look = Look;

@@ -11,6 +11,7 @@ public sealed class ForShopPresenter : PlayerDetailContentsPresenter
 
     PlayerHaveCheck m_HaveCheck = null!;
     ButtonFace m_SignButton = null!;
+    Text m_SignLabel = null!;
 
     eLegendAgentCardCategoryCode _category;
     bool _canNotBuy, _isSigning;
@@ -22,6 +23,8 @@ public sealed class ForShopPresenter : PlayerDetailContentsPresenter
         (playerMaster, agentMaster) = (param.master, param.agentPlayer);
         (_category, _canNotBuy) = (param.legendAgentCardCategoryCode, param.legendAgentCanNotBuy);
         m_HaveCheck.ResetData(playerMaster);
+        // Scouts were paid when they went out; the legend scout is paid with the signature.
+        m_SignLabel.Content = agentMaster == null ? $"{LegendAgentCardCategoryView.PriceOf(_category):#,0}ptで契約" : "この選手と契約";
         m_SignButton.kind = _canNotBuy ? ButtonFace.Kind.Grey : ButtonFace.Kind.Yellow;
     }
 

@@ -77,7 +77,7 @@ public sealed class UIDialogAgentDetail : UIDialog<UIDialogAgentDetail, UIDialog
         var isOff = IsLimit || IsLesson && isListed || !IsLesson && ShopRules.BalanceFor(agent) < cost;
         requestFace.ShowAs(isOff ? ButtonFace.Kind.Grey : ButtonFace.Kind.Yellow);
         textButton.Content = isListed ? ":UI_icon_refresh: 再依頼" : "依頼";
-        textHint.Content = isListed ? "候補の選手をタップして1人選んで下さい" : "依頼すると候補の選手が紹介されます";
+        textHint.Content = isListed ? "候補の選手をタップして1人選んでください" : "依頼すると候補の選手が紹介されます";
         agentLineupCard.SetNoneCardList(agent.ListUpNumber);
     }
 
@@ -88,7 +88,7 @@ public sealed class UIDialogAgentDetail : UIDialog<UIDialogAgentDetail, UIDialog
         if (_isDealing)
             return;
         if (TutorialManager.IsTutorial() && _agent.AgentStatusCode == eAgentStatusCode.LIST_UP)
-            UIToast.instance.ShowToast("選手を1人選んで下さい");
+            UIToast.instance.ShowToast("選手を1人選んでください");
         else if (!TutorialManager.IsTutorial() && IsLimit)
             UIToast.instance.ShowToast("選手の獲得人数が上限に達しています");
         else

@@ -93,7 +93,7 @@ public sealed class LegendAgentCardCategoryView : Component
     public void OnGetRareButtonCallback() =>
         UIDialogRareTypeList.Open(new() { LegendAgentCardCategoryCode = _category, UsePoint = _price, legendAgentCanNotBuy = _canNotBuy });
 
-    static int PriceOf(eLegendAgentCardCategoryCode category)
+    public static int PriceOf(eLegendAgentCardCategoryCode category)
     {
         var prices = MasterDataModel.GameDesign.LegendAgentPrice;
         return category switch
