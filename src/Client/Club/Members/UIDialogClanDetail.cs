@@ -172,6 +172,7 @@ public sealed class CellViewClanMember : RecyclingCell
     Text m_TextIndex = null!;
     TeamSummaryPresenter m_TeamSummaryPresenter = null!;
     List<Text> m_Figures = [];
+    AtlasImage m_Trophy = null!;
 
     ClubMemberResponseEntity? _entity;
 
@@ -183,6 +184,7 @@ public sealed class CellViewClanMember : RecyclingCell
         var isOwn = member.TeamId == TeamDataModel.TeamId;
         m_ToggleMyself.booleanValue = isOwn;
         m_Figures.ForEach(figure => figure.Color = isOwn ? Dark : SKColors.White);
+        m_Trophy.Color = isOwn ? Dark : SKColors.White;
         m_TextIndex.Content = $"{number}";
         m_ToggleRole.indexValue = (int)member.ClubRoleTypeCode;
         m_TeamSummaryPresenter.SetEntity(member);

@@ -28,12 +28,17 @@ public sealed class UIPopupMenuChat : Component
 
     public void Open(TeamProfileResponseEntity team, RectTransform row, bool playSe) => Open(team.TeamId, row, playSe);
 
-    /// <summary>A yell has been sent: there is nothing more to choose.</summary>
-    protected override void OnStart() => ClubYellRequestPacket.response.Subscribe(answer =>
+    /// <summary>A yell has been sent: there is nothing more to choose. An earlier yell's answer is told once more here.</summary>
+    protected override void OnStart()
     {
-        if (answer.ClubYell.YelledTeamId == teamId)
-            Close(false);
-    }).AddTo(this);
+        var isNew = false;
+        ClubYellRequestPacket.response.Where(_ => isNew).Subscribe(answer =>
+        {
+            if (answer.ClubYell.YelledTeamId == teamId)
+                Close(false);
+        }).AddTo(this);
+        isNew = true;
+    }
 
     /// <summary>A second tap on the same row closes it.</summary>
     public void Open(int teamId, RectTransform row, bool playSe)

@@ -77,6 +77,6 @@ public static class Invitations
     };
 
     static string TextOf(Reward reward) => reward.Kind is eRewardKindCode.CRYSTAL or eRewardKindCode.GOLD
-        ? $"{reward.Amount}"
+        ? $"{reward.Amount:#,0}"
         : $"{Packs.Find(reward.Id).Name}（{reward.Amount}個）";
 }

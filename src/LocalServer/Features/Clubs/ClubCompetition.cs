@@ -75,7 +75,7 @@ public static class ClubCompetition
             })],
             rewardList = [.. Bands.Select(b => new ClubCompetitionRankingRewardResponseEntity { startRanking = b.First, endRanking = b.Last,
                 rewardList = [.. b.Rewards.Select(r => r.ToAnswer(session.World))] })],
-            matchDescription = "期間中のリーグ戦の全試合", ruleDescription = "メンバー全員のポイントの合計で順位が決まります。\n報酬は、終了時に所属している球会の順位に応じてメールで届きます。",
+            matchDescription = "期間中のリーグ戦の全試合", ruleDescription = "メンバー全員のポイントの合計で順位が決まります。\n報酬は、終了時に所属している球会の順位に応じてプレゼントに届きます。",
             matchType = (int)eClubCompetitionMatchTypeCode.REGULAR, itemType = (int)eClubCompetitionItemTypeCode.WIN, point = WinPoint,
             drawPoint = DrawPoint,
         };
