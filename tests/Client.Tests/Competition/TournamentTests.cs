@@ -1,7 +1,9 @@
 using Kiv.Client.Competition;
 using Kiv.Client.Data;
+using Kiv.Client.Home;
 using Kiv.Client.Tests.Home;
 using Kiv.Client.UI;
+using Kiv.Engine.Scenes;
 using Kiv.Engine.Typography;
 using Kiv.Protocol;
 using Xunit;
@@ -25,8 +27,14 @@ public sealed class TournamentTests() : OwnTime(TimeSpan.FromHours(1), speed: 12
             // A second in one frame: nothing is to be seen meanwhile.
             _game.Driver.Game.Step(1);
             _game.Driver.WaitForLoading();
+            // The page's notice opens when its picture is there, and results wait until it is closed.
+            if (UIManager.currentScreen?.tail is UIDialogPlacement)
+                UIManager.BackDialog();
         }
     }
+
+    SceneObject? OpenCell => _game.Driver.Game.Scenes.AllObjects().FirstOrDefault(o => o.ActiveInHierarchy && o.GetComponent<TournamentEntryCellView>() != null
+        && o.SelfAndDescendants().Any(part => part.GetComponent<Text>()?.Content == "エントリー受付中"));
 
     [Fact]
     public void One_enters_plays_and_gets_the_prize_and_sees_the_result_once()
@@ -37,12 +45,13 @@ public sealed class TournamentTests() : OwnTime(TimeSpan.FromHours(1), speed: 12
         driver.StepSeconds(3);
         CloseDialogs();
         // The next one, if too little time is left for this.
-        Wait(() => TournamentDataModel.EcSectionSimpleInfoList.Any(section => TournamentState.At(section, Now + 60) == TournamentState.eType.Open), 320);
+        Wait(() => TournamentDataModel.EcSectionSimpleInfoList.Any(section => TournamentState.At(section, Now + 60) == TournamentState.eType.Open) && OpenCell != null, 320);
+        driver.StepSeconds(1);
         // The page's notice waits for its picture.
         CloseDialogs();
-        // Those that are played stand above.
-        var place = 1 + TournamentDataModel.EcSectionSimpleInfoList.Count(section => section.EcSectionStatusCode == eEcSectionStatusCode.MATCH);
-        foreach (var name in (string[])[$"Item {place}", "EntryButton", "OkButton", "OkButton"])
+        driver.WaitForRest();
+        driver.Tap(OpenCell!);
+        foreach (var name in (string[])["EntryButton", "OkButton", "OkButton"])
         {
             driver.WaitFor(name);
             driver.WaitForRest();
