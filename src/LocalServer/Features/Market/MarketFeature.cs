@@ -63,10 +63,11 @@ public static class MarketFeature
 
     static List<TransferTeamPlayerResponseEntity> Market(Session session, MarketBook book) => [.. book.Market.Select((offer, place) =>
     {
-        if (IsOfferLocked(session, place)) return new TransferTeamPlayerResponseEntity
-        {
-            slotId = place + 1, teamId = -1, status = (int)eTeamTransferPlayerStatusCode.LOCK, playerId = -1, uniquePlayerId = -1,
-        };
+        if (IsOfferLocked(session, place))
+            return new TransferTeamPlayerResponseEntity
+            {
+                slotId = place + 1, teamId = -1, status = (int)eTeamTransferPlayerStatusCode.LOCK, playerId = -1, uniquePlayerId = -1,
+            };
         var status = offer.IsBought ? eTeamTransferPlayerStatusCode.BOUGHT
             : offer.SoldAt <= session.Now ? eTeamTransferPlayerStatusCode.SOLD_OUT : eTeamTransferPlayerStatusCode.REGIST;
         return new TransferTeamPlayerResponseEntity
