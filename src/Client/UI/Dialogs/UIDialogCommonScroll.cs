@@ -8,7 +8,7 @@ public sealed class UIDialogCommonScroll : UIDialogCommonBase<UIDialogCommonScro
         public string CautionStr = "", ScrollTopStr = "", ScrollBottomStr = "";
     }
 
-    const float MaxTextHeight = 650;
+    const float MaxTextHeight = 650, FontLine = 1.45f;
 
     Text m_TopText = null!, m_BottomText = null!, m_CautionText = null!;
     SceneObject m_Caution = null!;
@@ -24,6 +24,9 @@ public sealed class UIDialogCommonScroll : UIDialogCommonBase<UIDialogCommonScro
         Game.Current.Layout.RunNow();
         SetScroll();
     }
+
+    /// <summary>Closer lines, hardly more than the font's own, for long lists of conditions.</summary>
+    public void SetLineSpacing() => m_Description.LineHeight = 1.02f * FontLine;
 
     void SetScroll()
     {

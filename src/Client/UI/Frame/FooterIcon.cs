@@ -1,3 +1,4 @@
+using Kiv.Client.Data;
 using SkiaSharp;
 
 namespace Kiv.Client.UI;
@@ -30,7 +31,7 @@ public sealed class FooterIcon : Component
     void Show(bool isSelected)
     {
         selected = isSelected;
-        m_IconImage.spriteName = $"UI_icon_menu_{CurrentFooterType.ToString().ToLowerInvariant()}_{(isSelected ? "on" : "off")}";
+        m_IconImage.spriteName = $"{ConvertFromDefine.GetFooterTypeImageName(CurrentFooterType)}_{(isSelected ? "on" : "off")}";
         m_IconImage.Rect.SetSize(new(isSelected ? 46 : 38));
         m_Caption.Color = isSelected ? Chosen : Resting;
     }
