@@ -86,6 +86,45 @@ public sealed class FirstLessonsTests() : OwnTime(TimeSpan.FromHours(1), skipTut
         CheckArrival();
     }
 
+    [Fact]
+    public void Whatever_a_pupil_taps_the_way_leads_on()
+    {
+        var player = new RandomPlayer(Driver, seed: 4);
+        while (Pupil.IsLearning)
+        {
+            player.Play(TimeSpan.FromSeconds(20));
+            CloseAll();
+            var steps = 5;
+            new Pupil(Driver).Learn(() => steps-- == 0);
+        }
+    }
+
+    /// <summary>As far as there is something to close it with.</summary>
+    void CloseAll()
+    {
+        for (Driver.WaitForRest(); CloseButton() is { } button; Driver.WaitForRest())
+        {
+            Driver.Tap(button);
+            Driver.StepSeconds(0.5);
+        }
+
+        static SceneObject? CloseButton() => (UIManager.currentScreen?.tail as UIDialog)?.Owner.GetComponentsInChildren<KivButtonEx>()
+            .FirstOrDefault(button => button is { Owner: { Name: "CloseButton", ActiveInHierarchy: true }, Interactable: true })?.Owner;
+    }
+
+    [Fact]
+    public void Without_a_server_the_first_match_can_be_asked_for_again()
+    {
+        new Pupil(Driver).Learn(() => TutorialManager.IsTutorialId(eTutorialId.Image4_1));
+        Driver.WaitForRest();
+        _game.Play(["offline"]);
+        Driver.TapIn("UIDialogTutorial", "OkButton");
+        Driver.WaitFor("UIDialogCommon");
+        Driver.WaitForRest();
+        _game.Play(["online"]);
+        new Pupil(Driver).Learn(() => TutorialManager.IsTutorialId(eTutorialId.Text4_1));
+    }
+
     /// <summary>The first bonus lies on the table, and the league knows the team.</summary>
     void CheckArrival()
     {
