@@ -42,6 +42,8 @@ public class AnswerTests
         Assert.True(result.receivingReward);
         Assert.Equal((int)eEcTeamStatusCode.CONFIRMED, result.ecSectionInfoResponseEntity.teamStatus);
         Assert.False(player.Send(new EcLeagueInfoRequestPacket(cup.leagueId)).receivingReward);
+        server.Wait(TimeSpan.FromHours(3));
+        Assert.Contains(player.Send(new EcListRequestPacket()).ecSectionSimpleInfoList, s => s.sectionId == cup.sectionId);
         var rival = player.Send(new RegularInfoRequestPacket()).regularInfo;
         var opponent = rival.regularTeamRankTableList.First(t => t.teamId != player.TeamId).teamId;
         var series = rival.regularSeriesInfoList[0].series;

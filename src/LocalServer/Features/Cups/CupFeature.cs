@@ -52,9 +52,10 @@ public static class CupFeature
     {
         var team = session.Team;
         var book = CupBook.Of(session, team.Id);
-        // Besides the running ones, those whose result the team has not seen yet.
+        // Besides the running ones, those that the team has entered: its history.
         var cups = Cup.At(session, 0).Concat(Cup.At(session, -1))
-            .Concat(book.Entries.Where(e => !e.IsConfirmed).Select(e => new Cup(e.CupId))).Distinct().OrderByDescending(c => c.Start(session)).ThenBy(c => c.Index);
+            .Concat(book.Entries.Select(e => new Cup(e.CupId))).Distinct()
+            .OrderByDescending(c => c.Start(session)).ThenBy(c => c.Index);
         return new()
         {
             ecSectionSimpleInfoList = [.. cups.Select((cup, i) =>
