@@ -60,11 +60,21 @@ public sealed record TweenData(TweenChannel channel, TweenStyle style, Vector3 m
     }
 }
 
-/// <summary>All movements of one state, written one after the other with ";" between them.</summary>
+/// <summary>
+/// All movements of one state, written one after the other with ";" between them. "trigger Cheer" among them sets off that trigger
+/// of the element's animator instead of the one with the state's name.
+/// </summary>
 public sealed record UITweenData(params TweenData[] channels)
 {
+    const string TriggerWord = "trigger ";
+
+    public string triggerName { get; init; } = "";
+
     public static readonly UITweenData None = new();
 
-    public static UITweenData Parse(string text) =>
-        new([.. text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(TweenData.Parse)]);
+    public static UITweenData Parse(string text)
+    {
+        var entries = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).ToLookup(entry => entry.StartsWith(TriggerWord, StringComparison.Ordinal));
+        return new([.. entries[false].Select(TweenData.Parse)]) { triggerName = entries[true].FirstOrDefault()?[TriggerWord.Length..] ?? "" };
+    }
 }

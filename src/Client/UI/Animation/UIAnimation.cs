@@ -28,7 +28,9 @@ public class UIAnimation : UITweener
 
     public bool isShow { get; set; }
 
-    protected override UITweenData Movements => _state switch
+    protected override UITweenData Movements => Of(_state);
+
+    UITweenData Of(UIState state) => state switch
     {
         UIState.Show => show,
         UIState.Normal => normal,
@@ -237,7 +239,7 @@ public class UIAnimation : UITweener
 
     void SetTrigger(UIState state)
     {
-        var name = state.ToString();
+        var name = Of(state).triggerName is { Length: > 0 } own ? own : state.ToString();
         if (_animator is null || !_animator.Parameters.Exists(p => p.name == name))
             return;
         foreach (var parameter in _animator.Parameters)

@@ -8,10 +8,10 @@ public sealed class ScrollRectSoftClip : Component
 {
     public enum ePosition { Top, Bottom, Left, Right }
 
-    const float Depth = 24;
-
     SKColor m_Ground = SKColors.Black;
     public float fadeTime = 0.5f;
+    /// <summary>How far the ground reaches into the view, and how far inside the edge it begins.</summary>
+    public float depth = 24, inset;
     float m_AlphaValue = 1;
     bool m_TopHide, m_BottomHide, m_LeftHide, m_RightHide;
 
@@ -84,8 +84,8 @@ public sealed class ScrollRectSoftClip : Component
             ePosition.Left => (new(0, 0), new(0, 1), new(0, 0.5f), Fill.Horizontal(m_Ground, clear)),
             _ => (new Vector2(1, 0), new Vector2(1, 1), new Vector2(1, 0.5f), Fill.Horizontal(clear, m_Ground)),
         };
-        rect.AnchoredPosition = default;
-        rect.SizeDelta = position is ePosition.Top or ePosition.Bottom ? new(0, Depth) : new(Depth, 0);
+        rect.AnchoredPosition = inset * (new Vector2(1) - 2 * rect.Pivot);
+        rect.SizeDelta = position is ePosition.Top or ePosition.Bottom ? new(0, depth) : new(depth, 0);
         var group = edge.AddComponent<CanvasGroup>();
         group.Alpha = 0;
         return group;

@@ -8,6 +8,8 @@ public sealed class ScrollbarHideHelper : Component
 
     /// <summary>The smallest handle, as a share of the bar.</summary>
     public float handleMinimumSize = 0.08f;
+    /// <summary>The bar shows while this view moves, also when it is not the view's own.</summary>
+    public ScrollView? scrollRect;
 
     Scrollbar? _scrollbar;
     UIAnimation? _anim;
@@ -25,7 +27,7 @@ public sealed class ScrollbarHideHelper : Component
         _scrollbar = GetComponent<Scrollbar>();
         _anim = GetComponent<UIAnimation>();
         ScrollbarActiveSet(false, true);
-        _scrollbar?.WatchEachFrame(bar => (bar.Value, bar.IsPressed)).Subscribe(_ =>
+        _scrollbar?.WatchEachFrame(bar => (bar.Value, bar.IsPressed, scrollRect?.ContentPosition)).Subscribe(_ =>
         {
             // A list that fits into its view has nothing to tell.
             if (_scrollbar.Size < 1)
