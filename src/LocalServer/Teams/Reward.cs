@@ -30,7 +30,7 @@ public sealed record Reward(eRewardKindCode Kind, int Amount, int Id = 0)
             eRewardKindCode.AGENT_POINT => ("エージェントポイント", $"{Amount:#,0}pt"),
             eRewardKindCode.TROPHY => ("トロフィー", $"{Amount:#,0}個"),
             eRewardKindCode.EMBLEM => ("エンブレム", "特別エンブレム"),
-            eRewardKindCode.TRAINING_POINT => ("育成ポイント", $"{Amount:#,0}pt"),
+            eRewardKindCode.TRAINING_POINT => ("トレーニングポイント", $"{Amount:#,0}pt"),
             _ => ("アイテム", $"{Amount:#,0}個"),
         };
         return new RewardResponseEntity

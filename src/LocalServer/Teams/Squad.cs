@@ -34,7 +34,7 @@ public static class Squad
     public static OwnedCard FreeCard(Team team, long id)
     {
         var card = StockCard(team, id);
-        Refusal.Unless(card.Status == eStockStatusCode.STAY, eKivApiErrorCode.STOCK_PLAYER_NOT_STAY, "この選手は移籍、トレード、または育成中です。");
+        Refusal.Unless(card.Status == eStockStatusCode.STAY, eKivApiErrorCode.STOCK_PLAYER_NOT_STAY, "この選手は移籍、トレード、またはトレーニング中です。");
         Refusal.Unless(!card.IsProtected, eKivApiErrorCode.STOCK_PLAYER_NOT_FREE, "この選手は保護されています。");
         return card;
     }

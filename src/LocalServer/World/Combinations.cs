@@ -125,8 +125,8 @@ public static class Combinations
         Add(207, "勝利の方程式", Normal, "中継ぎと抑えの4人が得意な役割につくと、対象投手の能力が上がる。", 3,
             new Trigger(4) { Slots = [16, 17, 18, 19], ExpertPitcher = true });
         Add(208, "頼れる控え", Normal, "控え野手の3人以上がミート65以上だと、対象選手の能力が上がる。", 3, new Trigger(3) { Slots = [9], Abilities = [(Ability.Meet, 65)] });
-        Add(209, "役者ぞろい", Rare, "レアスキルをもつ野手が5人以上いると、対象選手の能力が上がる。", 3, new Trigger(5) { SkillIds = rareBats });
-        Add(210, "鉄腕軍団", Rare, "レアスキルをもつ投手が4人以上いると、対象投手の能力が上がる。", 3, new Trigger(4) { SkillIds = rareArms });
+        Add(209, "役者ぞろい", Rare, "レア特性をもつ野手が5人以上いると、対象選手の能力が上がる。", 3, new Trigger(5) { SkillIds = rareBats });
+        Add(210, "鉄腕軍団", Rare, "レア特性をもつ投手が4人以上いると、対象投手の能力が上がる。", 3, new Trigger(4) { SkillIds = rareArms });
         return [.. list.OrderBy(c => c.Id)];
     }
 }

@@ -6,7 +6,7 @@ namespace Kiv.Client.Player;
 /// <summary>A card before its training, with what it may learn; or in training, to call that off.</summary>
 public sealed class UIDialogPlayerTrainingDetail : UIDialog<UIDialogPlayerTrainingDetail, UIDialogPlayerTrainingDetail.Argument>
 {
-    public enum eParts { ForShuffleConfirmation, ForTrainingCancel }
+    public enum eParts { ForShuffleConfirmation, ForTrainingCancel, Finished }
 
     public sealed class Argument : UIArgument
     {
@@ -36,7 +36,10 @@ public sealed class UIDialogPlayerTrainingDetail : UIDialog<UIDialogPlayerTraini
         m_Parts.indexValue = (int)Said.parts;
         m_Cost.Content = $"<color=#4cb8f0>{Card.TrainingCost():#,0}</color>";
         if (Said.parts == eParts.ForTrainingCancel)
+        {
             m_Countdown.SetPlayerData(Card);
+            m_Countdown.onEnd = Finish;
+        }
         else
         {
             var time = TimeSpan.FromSeconds(Card.TrainingItem().SuffleTime);
@@ -44,6 +47,20 @@ public sealed class UIDialogPlayerTrainingDetail : UIDialog<UIDialogPlayerTraini
             m_StartButton.kind = Master.CanLearnAnew(Card) ? ButtonFace.Kind.Yellow : ButtonFace.Kind.Grey;
         }
         TeamDataModel.TeamInfo.Value.TrainingPoint.Subscribe(points => m_Points.Content = $"{points:#,0}pt").AddTo(this);
+    }
+
+    /// <summary>It has ended before the player's eyes: there is nothing left to call off, but something to see.</summary>
+    void Finish()
+    {
+        if (Card.StockStatusCode == eStockStatusCode.ON_TRAINING_SHUFFLE)
+            m_Parts.indexValue = (int)eParts.Finished;
+    }
+
+    public void OnClickFinished()
+    {
+        var id = Card.UniquePlayerId;
+        onHidden += _ => TrainingVisit.Begin(id);
+        Close();
     }
 
     public void OnClickStart()

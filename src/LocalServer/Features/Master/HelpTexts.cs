@@ -38,10 +38,10 @@ public static class HelpTexts
             ("大会とは", "期間中にエントリーしたチームで争う短期決戦です。大会用のオーダーが使われます。"),
             ("出場条件", "大会によって、リーグランクや選手の条件があります。詳細画面で確認しましょう。"),
             ("結果", "締め切り後に試合が行われ、順位に応じた報酬がプレゼントに届きます。")),
-        trainingInformationItem = Item(eInformationKindCode.TRAINING, "育成",
-            ("スキルシャッフル", "育成ポイントを使って、控え選手のスキルを入れ替えます。レアスキルと通常スキルの数は変わりません。"),
-            ("育成ポイント", "選手との契約を解除すると手に入ります。"),
-            ("中止", "育成は途中で中止できます。使ったポイントは全額戻り、スキルは元のままです。")),
+        trainingInformationItem = Item(eInformationKindCode.TRAINING, "トレーニング",
+            ("特性再習得", "トレーニングポイントを使って、ストックの選手の特性を入れ替えます。レア特性とノーマル特性の数は変わりません。"),
+            ("トレーニングポイント", "選手を引退させると手に入ります。"),
+            ("中止", "トレーニングは途中で中止できます。使ったポイントは全額戻り、特性は元のままです。")),
     };
 
     static InformationItemResponseEntity Item(eInformationKindCode kind, string title, params (string Title, string Text)[] parts) => new()

@@ -51,7 +51,7 @@ public static class StockFeature
         on.Handle<StockProtectionRequestPacket, StockProtectionResponsePacket>((request, session) =>
         {
             var card = Squad.StockCard(session.Team, request.uniquePlayerId);
-            Refusal.Unless(card.Status == eStockStatusCode.STAY, eKivApiErrorCode.STOCK_PLAYER_NOT_STAY, "この選手は移籍、トレード、または育成中です。");
+            Refusal.Unless(card.Status == eStockStatusCode.STAY, eKivApiErrorCode.STOCK_PLAYER_NOT_STAY, "この選手は移籍、トレード、またはトレーニング中です。");
             card.IsProtected = !card.IsProtected;
             return new() { teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team) };
         });

@@ -47,7 +47,7 @@ public static class TrainingFeature
     static OwnedCard InTraining(Team team, long id)
     {
         var card = Squad.StockCard(team, id);
-        Refusal.Unless(card.Status == eStockStatusCode.ON_TRAINING_SHUFFLE, eKivApiErrorCode.STOCK_PLAYER_NOT_STAY, "この選手は育成中ではありません。");
+        Refusal.Unless(card.Status == eStockStatusCode.ON_TRAINING_SHUFFLE, eKivApiErrorCode.STOCK_PLAYER_NOT_STAY, "この選手はトレーニング中ではありません。");
         return card;
     }
 
@@ -56,8 +56,8 @@ public static class TrainingFeature
         var card = Squad.FreeCard(team, id);
         var row = GameDesign.TrainingFor(session.World.Card(card.CardId).Rarity, card.Skills);
         var place = Enumerable.Range(0, Places).FirstOrDefault(p => !team.Stock.Exists(c => c.TrainingSlot == p), -1);
-        Refusal.Unless(place >= 0, eKivApiErrorCode.ERROR, "育成枠に空きがありません。");
-        Refusal.Unless(team.TrainingPoint >= row.Cost, eKivApiErrorCode.ERROR, "育成ポイントが足りません。");
+        Refusal.Unless(place >= 0, eKivApiErrorCode.ERROR, "トレーニング枠に空きがありません。");
+        Refusal.Unless(team.TrainingPoint >= row.Cost, eKivApiErrorCode.ERROR, "トレーニングポイントが足りません。");
         team.TrainingPoint -= row.Cost;
         (card.Status, card.TrainingSlot, card.TrainingEnd, card.OldSkills) =
             (eStockStatusCode.ON_TRAINING_SHUFFLE, place, session.After(row.Seconds), card.Skills);
@@ -65,7 +65,7 @@ public static class TrainingFeature
 
     static void Complete(Session session, OwnedCard card)
     {
-        Refusal.Unless(card.TrainingEnd <= session.Now + Tolerance, eKivApiErrorCode.ERROR, "育成はまだ終わっていません。");
+        Refusal.Unless(card.TrainingEnd <= session.Now + Tolerance, eKivApiErrorCode.ERROR, "トレーニングはまだ終わっていません。");
         var rare = card.Skills.Count(id => Skills.ById[id].IsRare);
         // The old ones stay beside the new ones, for the player to compare.
         card.OldSkills = card.Skills;
