@@ -82,7 +82,8 @@ public sealed class TestPlayerData
     {
         var player = new TestServer
         {
-            CardId = i + 1, Name = $"選手{number}", DescriptionTitle = $"Title{i}", DescriptionDetail = $"Detail{i}", Condition = Chance(0, 4), Member = member,
+            CardId = i + 1, Name = $"選手{number}", DescriptionTitle = $"Title{i}", DescriptionDetail = $"Detail{i}",
+            Condition = Chance(0, 4), Member = member,
         };
         playerParamList.Add(player);
         return player;

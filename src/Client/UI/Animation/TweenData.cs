@@ -74,7 +74,8 @@ public sealed record UITweenData(params TweenData[] channels)
 
     public static UITweenData Parse(string text)
     {
-        var entries = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).ToLookup(entry => entry.StartsWith(TriggerWord, StringComparison.Ordinal));
+        var entries = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+            .ToLookup(entry => entry.StartsWith(TriggerWord, StringComparison.Ordinal));
         return new([.. entries[false].Select(TweenData.Parse)]) { triggerName = entries[true].FirstOrDefault()?[TriggerWord.Length..] ?? "" };
     }
 }
