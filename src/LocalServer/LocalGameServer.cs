@@ -26,6 +26,7 @@ public sealed class LocalGameServer : IDisposable
     const int LongestRequest = 1 << 20;
 
     readonly WebApplication _app;
+    bool _isOver;
 
     public GameServices Services { get; }
 
@@ -145,6 +146,9 @@ public sealed class LocalGameServer : IDisposable
 
     public void Dispose()
     {
+        if (_isOver)
+            return;
+        _isOver = true;
         Services.Chat?.Dispose();
         _app.StopAsync().GetAwaiter().GetResult();
         ((IDisposable)_app).Dispose();

@@ -109,6 +109,24 @@ public sealed class Driver
     /// <summary>Presses and releases in the middle of the element. Refuses when something else would get the tap.</summary>
     public void Tap(string name) => Tap(Find(name));
 
+    /// <summary>Taps each as soon as it can be, and again if the next does not appear: news from the server may take a tap away.</summary>
+    public void TapThrough(params string[] names)
+    {
+        for (var i = 0; i < names.Length; i++)
+        {
+            WaitFor(names[i]);
+            for (var tries = 0; tries < 5 && (tries == 0 || i + 1 < names.Length && TryFind(names[i + 1]) is null); tries++)
+            {
+                WaitForRest();
+                if (tries == 0 || TryFind(names[i]) is { } target && Game.Events.TopmostAt(CentreOf(target))?.IsOrIsBelow(target) == true)
+                    Tap(names[i]);
+                StepSeconds(1);
+                WaitForLoading();
+            }
+        }
+        WaitForRest();
+    }
+
     /// <summary>Taps an element of this name anywhere in a dialog or other object.</summary>
     public void TapIn(string owner, string name) =>
         Tap(Find(owner).SelfAndDescendants().LastOrDefault(o => o.ActiveInHierarchy && o.Name == name)

@@ -1,11 +1,16 @@
 using Kiv.Client.Boot;
+using Kiv.Client.Competition;
 using Kiv.Client.Data;
 using Kiv.Client.DevTools;
 using Kiv.Client.Home;
 using Kiv.Client.Matches;
 using Kiv.Client.UI;
 using Kiv.Engine.Controls;
+using Kiv.Engine.Scenes;
+using Kiv.Engine.Typography;
 using Kiv.LocalServer;
+using Kiv.LocalServer.Serving;
+using Kiv.LocalServer.Teams;
 using Kiv.Protocol;
 
 namespace Kiv.GameDriver;
@@ -43,6 +48,16 @@ public sealed class Playthrough : IDisposable
 
     public Driver Driver { get; }
 
+    /// <summary>Puts something into the team's hands; the game learns of it with its next requests.</summary>
+    public void Give(params Reward[] rewards)
+    {
+        var session = new Session(_server.Services, TeamDataModel.apiUserData.uid, _options.Time.GetUtcNow().ToUnixTimeSeconds(), seed: 1);
+        new RewardDelivery(session, session.Team).Give(rewards);
+        session.Documents.Commit();
+        new TeamInfoRequestPacket().Request();
+        new StockInfoRequestPacket().Request();
+    }
+
     /// <summary>Through the registration, if there is no team yet, and past the question before a download.</summary>
     public void GoHome(string teamName = "汐見ランタンズ")
     {
@@ -78,6 +93,50 @@ public sealed class Playthrough : IDisposable
         PlayPractice();
         PracticeMatchDataModel.FeedbackMatchDataModel(round);
         UIManager.ReqScreen<UIScreenInGame>();
+    }
+
+    /// <summary>Enters the next tournament that can be entered.</summary>
+    public void EnterTournament()
+    {
+        CloseDialogs();
+        Driver.TapThrough("tournament");
+        Driver.StepSeconds(2);
+        CloseDialogs();
+        // The next one, if too little time is left for this.
+        LetPass(() => TournamentDataModel.EcSectionSimpleInfoList.Any(section => TournamentState.At(section, Now() + 60) == TournamentState.eType.Open)
+            && OpenCell() != null, 7200);
+        Driver.StepSeconds(1);
+        // The page's notice waits for its picture.
+        CloseDialogs();
+        Driver.Tap(OpenCell()!);
+        Driver.TapThrough("EntryButton", "OkButton", "OkButton");
+
+        static long Now() => ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue);
+
+        SceneObject? OpenCell() => Driver.Game.Scenes.AllObjects().FirstOrDefault(o => o.ActiveInHierarchy && o.GetComponent<TournamentEntryCellView>() != null
+            && o.SelfAndDescendants().Any(part => part.GetComponent<Text>()?.Content == "エントリー受付中"));
+    }
+
+    /// <summary>A second in one frame: nothing is to be seen meanwhile.</summary>
+    public void LetPass(Func<bool> until, int seconds)
+    {
+        for (; !until(); seconds--)
+        {
+            if (seconds <= 0)
+                throw new DriverException("Time passes in vain");
+            Driver.Game.Step(1);
+            Driver.WaitForLoading();
+            // The page's notice opens when its picture is there, and results wait until it is closed.
+            if (UIManager.currentScreen?.tail is UIDialogPlacement)
+                UIManager.BackDialog();
+        }
+    }
+
+    public void CloseDialogs()
+    {
+        for (; UIManager.currentScreen?.tail is UIDialog; Driver.StepSeconds(0.5))
+            UIManager.BackDialog();
+        Driver.WaitForRest();
     }
 
     /// <summary>Jumps to an event of this kind, told by the begin of its code: Change, StolenBases, HR_, FLY_CF.</summary>

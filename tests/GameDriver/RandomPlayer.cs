@@ -1,4 +1,5 @@
 using System.Numerics;
+using Kiv.Client.Boot;
 using Kiv.Client.UI;
 using Kiv.Engine.Controls;
 using Kiv.Engine.Input;
@@ -7,13 +8,22 @@ using Kiv.Engine.Typography;
 
 namespace Kiv.GameDriver;
 
-/// <summary>Taps, swipes and waits without any plan, as nobody would, and so finds the ways that nobody has thought of.</summary>
+/// <summary>
+/// Taps, swipes and waits without any plan, as nobody would, and so finds the ways that nobody has thought of. What was seldom tapped
+/// draws most, so that a short game, too, leads to the remote corners.
+/// </summary>
 public sealed class RandomPlayer(Driver driver, int seed)
 {
-    /// <summary>These end the game or the account.</summary>
-    static readonly string[] Forbidden = ["DeleteAccountButton", "CacheClearButton", "DataMigrationButton", "SupportButton"];
+    static readonly string[] Writings = ["汐見", "", "1", "12000", "0", "よろしくお願いします！", "a b<c>&'\"%_", "１２３", "99999999999999"];
 
     readonly Random _dice = new(seed);
+    readonly Dictionary<string, int> _tapped = [];
+
+    /// <summary>The end of the team would be the end of the play. Quitting is no more than a wish that the window hears.</summary>
+    const string Forbidden = "UIDialogDeleteAccount//DeleteButton";
+
+    /// <summary>The names of all dialogs that have been open.</summary>
+    public HashSet<string> Met { get; } = [];
 
     /// <summary>What was done last, newest first, for whoever has to find out how it came to that.</summary>
     public List<string> Diary { get; } = [];
@@ -24,6 +34,7 @@ public sealed class RandomPlayer(Driver driver, int seed)
         for (var end = driver.Game.Clock.UnscaledTime + time.TotalSeconds; driver.Game.Clock.UnscaledTime < end;)
         {
             WaitForTurn();
+            Look();
             switch (_dice.Next(20))
             {
                 case 0:
@@ -46,24 +57,32 @@ public sealed class RandomPlayer(Driver driver, int seed)
                     Tap();
                     break;
             }
+            Look();
             driver.Step(_dice.Next(25));
         }
     }
 
-    /// <summary>Closes what is open, as far as that goes, and leaves the game to itself for a moment.</summary>
+    void Look()
+    {
+        foreach (var ui in UIManager.activeUIList)
+            if (ui is UIDialog && ui != null)
+                Met.Add(ui.Owner.Name);
+    }
+
+    /// <summary>Goes home, from wherever it is, and leaves the game to itself for a moment.</summary>
     public void Rest()
     {
-        while (UIManager.currentScreen?.tail is UIDialog)
+        for (var screen = UIManager.currentScreen; screen is not HomePager || screen.tail is UIDialog; screen = UIManager.currentScreen)
         {
             WaitForTurn();
-            UIManager.BackDialog();
+            // The way home has its own questions.
+            if (screen is null or UIScreenSplash or UIScreenTitle)
+                Tap();
+            else if (screen.tail is UIDialog)
+                UIManager.BackDialog();
+            else
+                UIManager.BackScreen();
             driver.StepSeconds(0.5);
-        }
-        while (UIManager.currentScreen is not HomePager)
-        {
-            WaitForTurn();
-            UIManager.BackScreen();
-            driver.WaitForRest();
         }
         WaitForTurn();
         driver.StepSeconds(3);
@@ -76,15 +95,30 @@ public sealed class RandomPlayer(Driver driver, int seed)
         var targets = driver.Game.Scenes.AllObjects().Where(CanBeTapped).ToArray();
         if (targets.Length == 0)
             return;
-        var target = targets[_dice.Next(targets.Length)];
-        Note(target.ToString());
+        var weights = targets.Select(target => 1.0 / Math.Pow(1 + _tapped.GetValueOrDefault(PlaceOf(target)), 2)).ToArray();
+        var left = _dice.NextDouble() * weights.Sum();
+        var chosen = 0;
+        while (chosen < targets.Length - 1 && (left -= weights[chosen]) > 0)
+            chosen++;
+        var target = targets[chosen];
+        var place = PlaceOf(target);
+        _tapped[place] = _tapped.GetValueOrDefault(place) + 1;
+        Note(place);
         Taps++;
         driver.TapAt(target.Rect.ToWorldPoint(target.Rect.Rect.Center));
+        if (target.GetComponent<InputField>() is { IsEditing: true })
+            driver.Type(Writings[_dice.Next(Writings.Length)]);
     }
+
+    /// <summary>The rows of a list are one place.</summary>
+    static string PlaceOf(SceneObject target) =>
+        $"{target.GetComponentInParent<UIBase>()?.Owner.Name}/{target.Parent?.Name.TrimEnd(Digits)}/{target.Name.TrimEnd(Digits)}";
+
+    static readonly char[] Digits = [.. "0123456789"];
 
     bool CanBeTapped(SceneObject target) =>
         target.ActiveInHierarchy && target.GetComponent<Selectable>() is { IsActiveAndEnabled: true } control && control.IsInteractable()
-        && !Forbidden.Contains(target.Name) && target.GetComponentInChildren<Text>()?.Content != "終了"
+        && PlaceOf(target) != Forbidden
         && driver.Game.Events.TopmostAt(target.Rect.ToWorldPoint(target.Rect.Rect.Center))?.IsOrIsBelow(target) == true;
 
     Vector2 SomePoint() => new(_dice.Next(20, 620), _dice.Next(130, 1000));

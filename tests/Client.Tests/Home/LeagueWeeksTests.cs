@@ -13,12 +13,6 @@ public sealed class LeagueWeeksTests() : OwnTime(TimeSpan.FromSeconds(Week))
 
     (int Season, int Week) Shown => (League.homeRegularEntity.Value!.Season, League.homeRegularEntity.Value.Week);
 
-    void CloseDialogs()
-    {
-        for (; UIManager.currentScreen?.tail is UIDialog; _game.Driver.StepSeconds(1))
-            UIManager.BackDialog();
-    }
-
     void WaitFor(Func<bool> condition, int weeks)
     {
         for (var seconds = 0; !condition(); seconds++)
@@ -32,14 +26,14 @@ public sealed class LeagueWeeksTests() : OwnTime(TimeSpan.FromSeconds(Week))
     [Fact]
     public void Results_come_when_the_matches_are_over_and_the_season_ends_with_a_report()
     {
-        CloseDialogs();
+        _game.CloseDialogs();
         var (season, week) = Shown;
         WaitFor(() => Shown == (season, week + 1), weeks: 2);
 
         WaitFor(() => _game.Driver.TryFind("UIDialogCommon") is not null, Weeks);
         _game.Driver.Play("OkButton");
         _game.Driver.WaitFor("UIDialogSeasonResult");
-        CloseDialogs();
+        _game.CloseDialogs();
         _game.Driver.WaitFor("UILeague");
         WaitFor(() => Shown == (season + 1, 0), weeks: 2);
     }

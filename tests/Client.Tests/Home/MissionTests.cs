@@ -21,15 +21,15 @@ public sealed class MissionTests() : OwnTime(TimeSpan.FromSeconds(Week))
     [Fact]
     public void The_first_ten_missions_are_done_by_playing()
     {
-        CloseDialogs();
+        _game.CloseDialogs();
         VisitThePage();
         var done = new HashSet<int>();
         for (var weeks = 0; done.Count < Missions; weeks++)
         {
             Assert.True(weeks < 36, $"After a whole season only {string.Join(", ", done)} are done");
-            CloseDialogs();
+            _game.CloseDialogs();
             Driver.StepSeconds(Week);
-            CloseDialogs();
+            _game.CloseDialogs();
             if (MissionDataModel.ClearMissionCount.Value == 0)
                 continue;
             Tap("MissionButton", () => Driver.TryFind("NormalTab") is not null);
@@ -77,11 +77,5 @@ public sealed class MissionTests() : OwnTime(TimeSpan.FromSeconds(Week))
         UIDialogMissionDetail.Open(new() { missionType = eMissionType.Normal, missionData = visit });
         Tap("ChallengeButton", () => Driver.TryFind("RewardGetButton") is not null);
         Assert.Equal(visit.Url, visited);
-    }
-
-    void CloseDialogs()
-    {
-        for (; UIManager.currentScreen?.tail is UIDialog; Driver.StepSeconds(0.5))
-            UIManager.BackDialog();
     }
 }

@@ -37,8 +37,7 @@ public sealed class TeamProfileTests() : OwnTime(TimeSpan.FromMinutes(5))
     [Fact]
     public void The_own_team_is_renamed_once_and_one_profile_makes_room_for_the_next()
     {
-        for (; UIManager.currentScreen?.tail is UIDialog; Driver.StepSeconds(0.5))
-            UIManager.BackDialog();
+        _game.CloseDialogs();
         UIDialogTeamProfile.Open(TeamDataModel.TeamId);
         Driver.WaitForRest();
         Driver.Tap("NameButton");

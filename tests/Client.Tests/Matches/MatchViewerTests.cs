@@ -140,10 +140,7 @@ public sealed class MatchViewerTests : OwnTime
         _viewer.OnClickPlayPrevButton();
         _viewer.OnClickPlayAutoButton();
         _viewer.OnClickPlayAutoButton();
-        Driver.WaitForRest();
-        Driver.Tap("BackButton");
-        Driver.WaitForRest();
-        Driver.Tap("OkButton");
+        Driver.TapThrough("BackButton", "OkButton");
         Driver.WaitFor("UIScreenHome");
         Assert.Equal(1, Driver.Game.Clock.Scale);
     }

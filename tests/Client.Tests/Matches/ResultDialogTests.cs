@@ -21,17 +21,10 @@ public sealed class ResultDialogTests() : OwnTime(TimeSpan.FromMinutes(5))
 
     string Number => Driver.Find("Pager").GetComponentInChildren<Text>()!.Content;
 
-    void CloseDialogs()
-    {
-        for (; UIManager.currentScreen?.tail is UIDialog; Driver.StepSeconds(0.5))
-            UIManager.BackDialog();
-        Driver.WaitForRest();
-    }
-
     [Fact]
     public void A_score_is_a_secret_until_it_is_revealed_and_stays_known()
     {
-        CloseDialogs();
+        _game.CloseDialogs();
         var third = Driver.Find("Series").GetComponentsInChildren<RoundResult>().Last();
         Assert.Equal(eMatchResultCode.AFTER, third.resultCode);
         Driver.Tap(third.Owner);
@@ -63,7 +56,7 @@ public sealed class ResultDialogTests() : OwnTime(TimeSpan.FromMinutes(5))
     [Fact]
     public void A_practice_match_is_a_series_like_any_other()
     {
-        CloseDialogs();
+        _game.CloseDialogs();
         var opponent = RegularSeriesDataModel.RegularSeriesCollection[0] is var series && series.HomeTeamId == TeamDataModel.TeamId
             ? series.AwayTeamId
             : series.HomeTeamId;

@@ -36,6 +36,7 @@ public static class ClubFeature
         var word = (request.searchWord ?? "").Trim();
         var conditions = request.entryConditionList ?? [];
         var id = int.TryParse(word, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : -1;
+        var trophies = session.Team.Trophy;
         return new()
         {
             clubInfoList = [.. ClubHouse.Of(session).Clubs
@@ -43,8 +44,10 @@ public static class ClubFeature
                 .Where(c => Fits(c.Members.Count, request.minMember, request.maxMember)
                     && Fits(c.TrophyLimit, request.minTrophyLimit, request.maxTrophyLimit))
                 .Where(c => conditions.Count == 0 || conditions.Contains((int)c.Entry))
-                .Select(c => ClubAnswers.Info(session, c)).Where(c => Fits(c.score, request.minTrophy, request.maxTrophy))
-                .OrderByDescending(c => c.member).ThenBy(c => c.clubId).Take(MostFound)],
+                // Those where one can walk right in come first.
+                .OrderByDescending(c => c.Entry == eClubEntryConditionCode.ANYONE && c.TrophyLimit <= trophies && Membership.HasRoom(c))
+                .ThenByDescending(c => c.Members.Count).ThenBy(c => c.Id)
+                .Select(c => ClubAnswers.Info(session, c)).Where(c => Fits(c.score, request.minTrophy, request.maxTrophy)).Take(MostFound)],
         };
     }
 
