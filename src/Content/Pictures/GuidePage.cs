@@ -26,7 +26,7 @@ public sealed record GuidePage
         new("guide", "Guide_Clan_2", Told(Cheering, "仲間に「エール」を送ると、", "選手の調子が上がります。")),
         new("guide", "Guide_Transfer_1", Told(Market, "ほかのオーナーの選手を", "ゴールドで獲得できます。")),
         new("guide", "Guide_Transfer_2", Told(Sale, "いらない選手は値段を付けて出品。", "売れたらゴールドを受け取れます。")),
-        new("guide", "Guide_Tournament_1", Told(Bracket, "「大会用チーム」でエントリー。", "あとは自動で勝ち抜き戦が進みます。")),
+        new("guide", "Guide_Tournament_1", Told(Bracket, "「大会用チーム」でエントリー。", "あとは自動で総当たり戦が進みます。")),
         new("guide", "Guide_Tournament_2", Told(Trophy, "勝ち進むほど報酬は豪華に。", "優勝すると「ペナント」がもらえます。")),
     ];
 

@@ -69,7 +69,7 @@ public sealed class UIDialogLeagueInfo : UIDialog<UIDialogLeagueInfo, UIDialogLe
             && Current?.RegularSeriesInfoList.Find(series => series.Series == shown.Series)?.MatchStatusCode == shown.MatchStatusCode)
             ShowSeason();
         else
-            (IsMyTeam ? new RegularInfoRequestPacket(Last is null ? eSeasonTypeCode.INVALID : eSeasonTypeCode.NOW) : new RegularInfoRequestPacket(_teamId))
+            new RegularInfoRequestPacket(IsMyTeam ? null : _teamId, IsMyTeam && Last is not null ? eSeasonTypeCode.NOW : eSeasonTypeCode.INVALID)
                 .Request(_ => ShowSeason(), _ => ShowSeason()).AddTo(this);
     }
 

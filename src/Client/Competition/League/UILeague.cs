@@ -86,7 +86,8 @@ public sealed partial class UILeague : Component
         // The trophies of new matches arrive a frame before these do.
         homeRegularEntity.CombineLatest(MatchResultReadData.LatestReadGameRegular, _teamData.Trophy, (_, _, trophy) => trophy)
             .DebounceFrame(3, Game.Current.UpdateFrames).Subscribe(trophy => ShowTrophy(trophy, !TeamTrophy.IsSecret)).AddTo(this);
-        LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.ObserveAnyChanged().Prepend(Unit.Default).Subscribe(_ => ShowPlace()).AddTo(this);
+        LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.ObserveAnyChanged().Prepend(Unit.Default)
+            .Subscribe(_ => ShowPlace()).AddTo(this);
     }
 
     /// <summary>What the matches have brought stands beside it for a moment.</summary>
@@ -109,7 +110,8 @@ public sealed partial class UILeague : Component
 
     void ShowPlace()
     {
-        var place = LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.FirstOrDefault(row => row.teamData.TeamId == TeamDataModel.TeamId)?.teamData.Raking ?? 0;
+        var own = LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.FirstOrDefault(row => row.teamData.TeamId == TeamDataModel.TeamId);
+        var place = own?.teamData.Raking ?? 0;
         m_Place.Owner.SetActive(place > 0);
         m_Place.Content = $"{place}位";
     }

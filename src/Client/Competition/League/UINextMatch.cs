@@ -40,15 +40,16 @@ public sealed class UINextMatch : Component
         if (!hasLeague)
             return;
         var next = RegularSeriesDataModel.NextSeries;
-        var moment = next is null
-            ? new("全日程終了", "シーズン結果まで", RegularSeriesDataModel.NextWeekMatchTime)
-            : At([.. next.RegularMatchSimpleResultList.Select(round => round.PlayBallDateTime)], next.Week, now);
+        DateTime[] rounds = next is null
+            ? [RegularSeriesDataModel.NextWeekMatchTime]
+            : [.. next.RegularMatchSimpleResultList.Select(round => round.PlayBallDateTime)];
+        var moment = next is null ? new("全日程終了", "シーズン結果まで", rounds[0]) : At(rounds, next.Week, now);
         ShowOpponent(next);
         m_Title.Content = moment.Title;
         m_Caption.Content = moment.Caption;
         var left = moment.Until - now;
         m_Time.Content = left <= TimeSpan.Zero ? "まもなく" : left.Days > 0 ? $"あと{left.Days}日" : $"{left:hh\\:mm\\:ss}";
-        AskWhenDue(next is null ? moment.Until : EndOf([.. next.RegularMatchSimpleResultList.Select(round => round.PlayBallDateTime)]), now);
+        AskWhenDue(EndOf(rounds), now);
     }
 
     void AskWhenDue(DateTime newsAt, DateTime now)

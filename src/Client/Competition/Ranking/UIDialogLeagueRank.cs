@@ -25,7 +25,8 @@ public sealed class UIDialogLeagueRank : UIDialog
         // The own rank below half a row of the next one.
         var step = m_Row.Rect.Height + content.Owner.GetComponent<VerticalGroup>()!.Spacing;
         var above = eLeagueRankCode.LEGEND - TeamDataModel.TeamInfo.Value.LeagueRankCode.Value - 0.5f;
-        content.AnchoredPosition = new Vector2(content.AnchoredPosition.X, Math.Clamp(above * step, 0, Math.Max(0, content.Height - m_Scroll.Viewport.Rect.Height)));
+        var lowest = Math.Max(0, content.Height - m_Scroll.Viewport.Rect.Height);
+        content.AnchoredPosition = new Vector2(content.AnchoredPosition.X, Math.Clamp(above * step, 0, lowest));
     }
 }
 
@@ -53,7 +54,8 @@ public sealed class UILeagueRankDetailData : Component
         var team = TeamDataModel.TeamInfo.Value;
         team.LeagueRankCode.Subscribe(own =>
         {
-            GetComponent<CompositeToggle>()!.indexValue = (int)(own == rank ? Look.Own : rank <= team.MaxLeagueRankCode.Value ? Look.Reached : Look.Unreached);
+            var look = own == rank ? Look.Own : rank <= team.MaxLeagueRankCode.Value ? Look.Reached : Look.Unreached;
+            GetComponent<CompositeToggle>()!.indexValue = (int)look;
             m_RailAbove.SetActive(rank < own);
             m_RailBelow.SetActive(rank <= own && rank > eLeagueRankCode.BEGINNER);
         }).AddTo(this);

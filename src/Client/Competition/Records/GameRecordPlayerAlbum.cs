@@ -33,7 +33,8 @@ public sealed class GameRecordPlayerAlbum : GridController
         UIDialogPlayerFilter.Open(new() { filterTarget = UIDialogPlayerFilter.eFilterTarget.Album, onApplyCallback = _ => ApplyFilter() });
 
     /// <summary>Cards that are still to come: in their place when sorted by number, else at the end, and never among what was looked for.</summary>
-    public static List<int> Arrange(IReadOnlyCollection<PlayerResponseEntity> sorted, eSortState order, bool isFiltered, Func<PlayerResponseEntity, bool> isOpen) =>
+    public static List<int> Arrange(
+        IReadOnlyCollection<PlayerResponseEntity> sorted, eSortState order, bool isFiltered, Func<PlayerResponseEntity, bool> isOpen) =>
         isFiltered ? [.. sorted.Where(isOpen).Select(card => card.PlayerId)]
         : order == eSortState.PlayerId ? [.. sorted.Select(card => card.PlayerId)]
         : [.. sorted.OrderBy(card => !isOpen(card)).Select(card => card.PlayerId)];
@@ -47,7 +48,8 @@ public sealed class GameRecordPlayerAlbum : GridController
             eSortState.Rarity => -(int)card.CardRarityCode,
             _ => 0,
         })
-        .ThenBy(card => card.FamilyNameRuby + card.FirstNameRuby, StringComparer.Ordinal).ThenBy(card => card.PlayerKnowledgeId).ThenBy(card => card.PlayerId);
+        .ThenBy(card => card.FamilyNameRuby + card.FirstNameRuby, StringComparer.Ordinal)
+        .ThenBy(card => card.PlayerKnowledgeId).ThenBy(card => card.PlayerId);
 
     protected override void OnStart()
     {
@@ -60,7 +62,8 @@ public sealed class GameRecordPlayerAlbum : GridController
         var now = ApiTimeUtil.Now;
         _owned = [.. GameRecordDataModel.PlayerResultList.Select(result => result.PlayerId)];
         var filter = PlayerFilterDataModel.AlbumFilterSetting;
-        var passing = MasterDataModel.PlayerDictionary.Values.Where(card => filter.CanPassFilter(card.PlayerId, card.SkillList.ConvertAll(skill => skill.SkillId)));
+        var passing = MasterDataModel.PlayerDictionary.Values
+            .Where(card => filter.CanPassFilter(card.PlayerId, card.SkillList.ConvertAll(skill => skill.SkillId)));
         _ids = Arrange([.. Sort(passing, _order)], _order, filter.IsFilter(), IsOpen);
         // The card's detail pages through these.
         var records = GameRecordDataModel.PlayerResultList.ToDictionary(result => result.PlayerId);

@@ -134,8 +134,10 @@ public sealed class SeasonResultPresenter : Component
 
     static (string Title, string Value, RegularTitleRankTableResponseEntity Row)[] Titles(HomeReportSeasonResultResponseEntity result)
     {
-        var (avg, hr, rbi, sb) = (result.AvgRegularFielderTitleRankTable, result.HrRegularFielderTitleRankTable, result.RbiRegularFielderTitleRankTable, result.SbRegularFielderTitleRankTable);
-        var (era, w, sv, so) = (result.EraRegularPitcherTitleRankTable, result.WRegularPitcherTitleRankTable, result.SvRegularPitcherTitleRankTable, result.SoRegularPitcherTitleRankTable);
+        var (avg, hr) = (result.AvgRegularFielderTitleRankTable, result.HrRegularFielderTitleRankTable);
+        var (rbi, sb) = (result.RbiRegularFielderTitleRankTable, result.SbRegularFielderTitleRankTable);
+        var (era, w) = (result.EraRegularPitcherTitleRankTable, result.WRegularPitcherTitleRankTable);
+        var (sv, so) = (result.SvRegularPitcherTitleRankTable, result.SoRegularPitcherTitleRankTable);
         return
         [
             ("首位打者", GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(avg?.H ?? 0, avg?.Ab ?? 0)), avg!),

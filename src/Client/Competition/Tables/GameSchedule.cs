@@ -28,7 +28,8 @@ public sealed class GameSchedule : Component
         m_List.Fill(FirstPosition);
     }
 
-    protected override void OnWake() => m_List.SetRows(m_Row, () => Series.Count, (row, i) => row.SetGameScheduleData(Series[i], _league!, _teamId, _hidesScores));
+    protected override void OnWake() =>
+        m_List.SetRows(m_Row, () => Series.Count, (row, i) => row.SetGameScheduleData(Series[i], _league!, _teamId, _hidesScores));
 
     /// <summary>Where the player has left off watching; who watches nothing finds the latest series.</summary>
     float FirstPosition()
@@ -65,7 +66,8 @@ public sealed class GameSchedulePresenter : RecyclingCell
         dateText.Content = $"{start.Month}/{start.Day}";
         timeText.Content = $"{start.Hour}:{start.Minute:D2}";
         m_Current.booleanValue = hidesScores && series.Week == league.Week - 1;
-        m_Rounds.SetSeries(series, league.League, league.LeagueRankCode, teamId, hidesScores ? round => IsReadRound(series, round) : _ => true, league.MatchTypeCode);
+        m_Rounds.SetSeries(series, league.League, league.LeagueRankCode, teamId,
+            hidesScores ? round => IsReadRound(series, round) : _ => true, league.MatchTypeCode);
     }
 
     public void OnTeamProfileButton() => UIDialogTeamProfile.Open(_opponentId);

@@ -51,7 +51,8 @@ public sealed class LeagueRanking : Component
         ShowSet();
     }
 
-    protected override void OnWake() => m_List.SetRows(m_Row, () => _rows.Count, (row, i) => row.SetTeamData(_rows[i], _sets[_set], _criterion != Default && _set == 0, _showsSwing));
+    protected override void OnWake() => m_List.SetRows(m_Row, () => _rows.Count,
+        (row, i) => row.SetTeamData(_rows[i], _sets[_set], _criterion != Default && _set == 0, _showsSwing));
 
     void ShowSet()
     {
@@ -145,7 +146,8 @@ public sealed class LeagueRankingScoreParts : Component
                 continue;
             part.Content = text(columns[i]);
             part.Color = i == 0 && isFirstGold ? Gold : color;
-            part.GetOrAddComponent<LayoutElement>().PreferredWidth = columns is [Win, ..] && columns[i] is Win or Lose or Draw ? shortWidth : longWidth;
+            part.GetOrAddComponent<LayoutElement>().PreferredWidth = 
+                columns is [Win, ..] && columns[i] is Win or Lose or Draw ? shortWidth : longWidth;
         }
     }
 }

@@ -116,9 +116,11 @@ public sealed class PersonalRankingContent : RecyclingCell
     public void OnPlayerDetailButtonCallback()
     {
         if (_league.MatchTypeCode == eMatchTypeCode.EC)
-            new EcTeamPlayerInfoRequestPacket(_league.SectionId, _player.UniquePlayerId).Request(answer => Open(answer.TeamPlayer, UIDialogPlayerDetail.eParts.ForTournament));
+            new EcTeamPlayerInfoRequestPacket(_league.SectionId, _player.UniquePlayerId)
+                .Request(answer => Open(answer.TeamPlayer, UIDialogPlayerDetail.eParts.ForTournament));
         else
-            new TeamPlayerInfoRequestPacket(_player.TeamId, _player.UniquePlayerId).Request(answer => Open(answer.TeamPlayer, UIDialogPlayerDetail.eParts.ForDefault));
+            new TeamPlayerInfoRequestPacket(_player.TeamId, _player.UniquePlayerId)
+                .Request(answer => Open(answer.TeamPlayer, UIDialogPlayerDetail.eParts.ForDefault));
     }
 
     void Open(TeamPlayerResponseEntity card, UIDialogPlayerDetail.eParts parts) => UIDialogPlayerDetail.Open(new()

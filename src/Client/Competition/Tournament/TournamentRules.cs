@@ -4,7 +4,9 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Competition;
 
-/// <summary>What a tournament asks of those who enter, in words, and whether the own tournament team answers to it. The server has the last word.</summary>
+/// <summary>
+/// What a tournament asks of those who enter, in words, and whether the own tournament team answers to it. The server has the last word.
+/// </summary>
 public static class TournamentRules
 {
     const string None = "条件なし";

@@ -19,8 +19,8 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
 
     WebBanner m_Banner = null!;
     CompositeToggle m_State = null!;
-    Text m_Time = null!, m_RewardTitle = null!, m_MoreRewards = null!, m_League = null!, m_Order = null!, m_Player = null!, m_Rule = null!, m_PriceTitle = null!,
-        m_Price = null!, m_EntryText = null!, m_Refund = null!;
+    Text m_Time = null!, m_RewardTitle = null!, m_MoreRewards = null!, m_Refund = null!;
+    Text m_League = null!, m_Order = null!, m_Player = null!, m_Rule = null!, m_PriceTitle = null!, m_Price = null!, m_EntryText = null!;
     TournamentRewardRows m_Rewards = null!;
     CompositeToggle m_LeagueMark = null!, m_OrderMark = null!, m_PlayerMark = null!;
     ButtonFace m_EntryButton = null!;

@@ -49,7 +49,8 @@ public sealed class UIDialogTournamentResult : UIDialog
             TournamentResult.Message(_section.EventConventionTypeCode, TournamentDataModel.CcAdvanceStatus.Value));
         var rewards = TournamentResult.BandOf(_section.RewardList, own.Raking)?.RewardList ?? [];
         m_Rewards.SetRewards(rewards.Take(ShownRewards));
-        m_MoreRewards.Content = (rewards.Count > ShownRewards ? $"ほか {rewards.Count - ShownRewards}点　" : "") + (rewards.Count > 0 ? "プレゼントに届いています" : "");
+        m_MoreRewards.Content = (rewards.Count > ShownRewards ? $"ほか {rewards.Count - ShownRewards}点　" : "")
+            + (rewards.Count > 0 ? "プレゼントに届いています" : "");
     }
 
     public void OnClickRankingViewChangeButtonCallback()
@@ -76,8 +77,8 @@ public sealed class UIDialogTournamentResult : UIDialog
         m_Result.SetActive(_view == eRankingViewType.Result);
         m_Standings.Owner.SetActive(_view != eRankingViewType.Result);
         var isOverall = _view == eRankingViewType.All && IsClubStage;
-        m_Standings.SetData(isOverall ? TournamentDataModel.RegularTeamOverallRankTableAdditionalDataList : TournamentDataModel.RegularTeamRankTableAdditionalDataList,
-            false, _section.ConventionItemTypeCode);
+        m_Standings.SetData(
+            isOverall ? TournamentDataModel.RegularTeamOverallRankTableAdditionalDataList : TournamentDataModel.RegularTeamRankTableAdditionalDataList, false, _section.ConventionItemTypeCode);
     }
 
     public void OnClickRewardButtonCallback() => UIDialogTournamentReward.Open();

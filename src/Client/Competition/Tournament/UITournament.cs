@@ -149,7 +149,8 @@ public sealed partial class UITournament : Component
         _items = [];
         if (_showsHistory)
         {
-            Add("大会履歴", Finished.Where(section => IsOfTab(section.EventConventionTypeCode)), section => section.ResultShowDateTime, "大会履歴はありません");
+            Add("大会履歴", Finished.Where(section => IsOfTab(section.EventConventionTypeCode)), section => section.ResultShowDateTime,
+                "大会履歴はありません");
             return;
         }
         Add(Information, Running.Where(section => IsOfTab(section.EventConventionTypeCode)), null, "現在、開催中の大会はありません");
