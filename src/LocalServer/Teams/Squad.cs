@@ -25,10 +25,10 @@ public static class Squad
     public static int FreeStock(Team team) => GameDesign.StockPlaces - team.Stock.Count;
 
     public static void NeedStock(Team team, int places) =>
-        Refusal.Unless(FreeStock(team) >= places, eKivApiErrorCode.AGENT_STOCK_FULL, "控え選手がいっぱいです。整理してからもう一度お試しください。");
+        Refusal.Unless(FreeStock(team) >= places, eKivApiErrorCode.AGENT_STOCK_FULL, "ストックがいっぱいです。整理してからもう一度お試しください。");
 
     public static OwnedCard StockCard(Team team, long id) =>
-        team.Stock.Find(c => c.Id == id) ?? throw new Refusal(eKivApiErrorCode.STOCK_PLAYER_NOT_FOUND, "控え選手が見つかりません。");
+        team.Stock.Find(c => c.Id == id) ?? throw new Refusal(eKivApiErrorCode.STOCK_PLAYER_NOT_FOUND, "ストックにこの選手はいません。");
 
     /// <summary>A stock card that is neither protected nor listed, traded or trained.</summary>
     public static OwnedCard FreeCard(Team team, long id)

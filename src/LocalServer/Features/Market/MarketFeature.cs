@@ -92,7 +92,7 @@ public static class MarketFeature
         Refusal.Unless(!IsOwnLocked(session, request.slotId - 1), eKivApiErrorCode.TRANSFER_SLOT_NOT_OPEN, "この登録枠はまだ解放されていません。");
         Refusal.Unless(listing.Status == eTeamTransferPlayerStatusCode.EMPTY, eKivApiErrorCode.TRANSFER_SLOT_IN_USE, "この登録枠は使用中です。");
         var card = team.Stock.Find(c => c.Id == request.uniquePlayerId)
-            ?? throw new Refusal(eKivApiErrorCode.TRANSFER_STOCK_PLAYER_NOT_FOUND, "控え選手が見つかりません。");
+            ?? throw new Refusal(eKivApiErrorCode.TRANSFER_STOCK_PLAYER_NOT_FOUND, "ストックにこの選手はいません。");
         Refusal.Unless(card.IsFree, eKivApiErrorCode.TRANSFER_STOCK_PLAYER_NOT_STAY, "この選手は登録できません。");
         var master = session.World.Card(card.CardId);
         Refusal.Unless(!master.IsDisableTrading, eKivApiErrorCode.TRANSFER_PLAYER_NOT_TRADABLE, "この選手は移籍できません。");
@@ -118,7 +118,7 @@ public static class MarketFeature
         var offer = book.Market[place];
         Refusal.Unless(!offer.IsBought && offer.SoldAt > session.Now, eKivApiErrorCode.TRANSFER_SOLD_OUT, "この選手は、すでに他のチームと契約しました。");
         Refusal.Unless(book.Bought < GameDesign.MarketPurchases, eKivApiErrorCode.TRANSFER_SEASON_SIGN_LIMIT, "今シーズンの獲得上限に達しています。");
-        Refusal.Unless(Squad.FreeStock(team) > 0, eKivApiErrorCode.TRANSFER_NO_STOCK_SPACE, "控え選手がいっぱいです。");
+        Refusal.Unless(Squad.FreeStock(team) > 0, eKivApiErrorCode.TRANSFER_NO_STOCK_SPACE, "ストックがいっぱいです。");
         Refusal.Unless(team.Purse.TrySpendGold(offer.Price + Prices.Fee(offer.Price)), eKivApiErrorCode.TRANSFER_LACK_OF_GOLD, "ゴールドが足りません。");
         offer.IsBought = true;
         book.Bought++;
