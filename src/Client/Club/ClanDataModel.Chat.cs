@@ -107,12 +107,16 @@ public static partial class ClanDataModel
 
     // ---- taking
 
-    /// <summary>The server no longer has what we asked for when its answer begins later: then the chat begins anew.</summary>
+    /// <summary>
+    /// The server no longer has what we asked for when nothing in its answer follows or is known: then the chat begins anew.
+    /// A push may have brought the same messages while the answer was on its way.
+    /// </summary>
     static void TakeReadMessages(List<ClubChatMessageResponseEntity> read)
     {
         if (_isOutdated)
             return;
-        if (nextRequestMessageId > 0 && read.Count > 0 && !read.Exists(message => message.MessageId == nextRequestMessageId))
+        if (nextRequestMessageId > 0 && read.Count > 0
+            && !read.Exists(message => message.MessageId == nextRequestMessageId || messageIds.Contains(message.MessageId)))
             ForgetMessages();
         Merge(read);
     }

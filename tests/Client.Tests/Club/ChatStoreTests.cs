@@ -52,6 +52,9 @@ public sealed class ChatStoreTests : Answers, IDisposable
         Push(Message(9));
         Push(Message(10));
         Assert.Equal([7, 8, 9, 10], Shown);
+        // It was asked for before it was pushed.
+        Read(Message(10));
+        Assert.Equal([7, 8, 9, 10], Shown);
         Push(Message(13));
         Assert.Equal([7, 8, 9, 10], Shown);
         Read(Message(11), Message(12), Message(13));

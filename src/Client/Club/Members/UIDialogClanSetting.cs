@@ -16,8 +16,6 @@ public sealed class UIDialogClanSetting : UIDialog<UIDialogClanSetting, UIDialog
         public ClubInfoResponseEntity? entity;
     }
 
-    enum eInputFieldState { Name, Comment }
-
     const int InputNameMaxLength = 12, InputCommentMaxLength = 100;
 
     InputField m_InputName = null!, m_InputComment = null!;
@@ -42,29 +40,22 @@ public sealed class UIDialogClanSetting : UIDialog<UIDialogClanSetting, UIDialog
         }
         else
             m_TextMoney.SetArgument(MasterDataModel.GameDesign.ClubGameDesign.FoundationCostGold);
-        Watch(m_InputName, eInputFieldState.Name);
-        Watch(m_InputComment, eInputFieldState.Comment);
+        Watch(m_InputName, m_InputNameCountText, InputNameMaxLength);
+        Watch(m_InputComment, m_InputCommentCountText, InputCommentMaxLength);
         m_StepTrophy.onValueChanged.AddListener(ShowPreview);
         m_StepJoinType.onValueChanged.AddListener(ShowPreview);
         ShowPreview();
     }
 
-    void Watch(InputField field, eInputFieldState state)
+    void Watch(InputField field, Text counter, int most)
     {
         field.RefuseEmoji();
-        field.WrittenTexts().Subscribe(_ => InputStrCheck(state)).AddTo(this);
-        field.Changes.Subscribe(_ => ShowPreview()).AddTo(this);
-        InputStrCheck(state);
-    }
-
-    void InputStrCheck(eInputFieldState state)
-    {
-        var (field, counter, most) = state == eInputFieldState.Name
-            ? (m_InputName, m_InputNameCountText, InputNameMaxLength)
-            : (m_InputComment, m_InputCommentCountText, InputCommentMaxLength);
-        if (field.Text.Length > most)
-            field.Text = field.Text[..most];
-        counter.Content = $"<color={(field.Text == "" ? "#ffffffff" : "#e6b905ff")}>{field.Text.Length}</color>/{most}";
+        field.WrittenTexts().Where(text => text.Length > most).Subscribe(text => field.Text = text[..most]).AddTo(this);
+        field.Changes.Prepend(field.Text).Subscribe(text =>
+        {
+            counter.Content = $"<color={(text == "" ? "#FFFFFF" : text.Length > most ? "#F2604A" : "#E6B905")}>{text.Length}</color>/{most}";
+            ShowPreview();
+        }).AddTo(this);
     }
 
     void ShowPreview() => m_Preview.Setup(new()

@@ -5,6 +5,8 @@ namespace Kiv.Client.Club;
 /// <summary>Looks for clubs by name, and shows whatever any search has found.</summary>
 public sealed class ClanSearchView : Component
 {
+    const int RecommendedMin = 10, RecommendedMax = 29, RecommendedTrophyLimit = 10_000;
+
     InputField m_InputSearchText = null!;
     SlidingList m_ScrollerClanSummary = null!;
     CellViewClanSummary m_CellViewClanSummary = null!;
@@ -17,10 +19,9 @@ public sealed class ClanSearchView : Component
     protected override void OnStart()
     {
         m_ScrollerClanSummary.SetRows(m_CellViewClanSummary, () => _dataList.Count, (row, index) => row.SetEntity(_dataList[index]));
-        // The page has asked for some before anybody looks here.
-        if (ClubSearchRequestPacket.response.Value is { } found)
-            SetData(found.ClubInfoList);
         ClubSearchRequestPacket.response.Subscribe(answer => SetData(answer.ClubInfoList)).AddTo(this);
+        new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", RecommendedMin, RecommendedMax, [eClubEntryConditionCode.ANYONE],
+            0, 0, 0, RecommendedTrophyLimit).Request();
     }
 
     public void SetData(List<ClubInfoResponseEntity>? list)

@@ -10,7 +10,6 @@ public sealed class UIClan : Component
 
     /// <summary>Set when the player has confirmed the guide that opens at the first visit.</summary>
     const int GuideBit = 1;
-    const int RecommendedMin = 10, RecommendedMax = 29, RecommendedTrophyLimit = 10_000;
 
     ClanSummaryPresenter m_ClanSummaryPresenter = null!;
     CompositeToggleBase m_ToggleMaintab = null!, m_Pages = null!, m_ToggleMyClan = null!;
@@ -26,11 +25,7 @@ public sealed class UIClan : Component
     protected override void OnStart()
     {
         if (OwnClubId <= 0)
-        {
             SwitchTab((int)eMainTab.Search);
-            new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", RecommendedMin, RecommendedMax, [eClubEntryConditionCode.ANYONE],
-                0, 0, 0, RecommendedTrophyLimit).Request();
-        }
         ClanDataModel.clubMemberStatus.Subscribe(status => m_Locked.SetActive(!status.IsReleaseClub)).AddTo(this);
         TeamDataModel.TeamInfo.Value.ClubId.Subscribe(ShowClub).AddTo(this);
         TeamDataModel.TeamInfo.Value.ClubId

@@ -75,7 +75,7 @@ public sealed class OrderIcon : Component
         : TeamDataModel.TeamDeckDictionary.GetValueOrDefault(TeamDataModel.TeamInfo.Value.Deck.Value)?.Value.FormationId;
 }
 
-/// <summary>Names begin with the card's kind, in brackets and five characters long: 【機動力】疾風迅雷.</summary>
+/// <summary>Names begin with the card's kind, in brackets and five characters long: 【機動型】疾風迅雷.</summary>
 public static class OrderCardName
 {
     const int KindLength = 5;
