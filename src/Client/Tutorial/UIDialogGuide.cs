@@ -27,7 +27,7 @@ public sealed class UIDialogGuide : UIDialogPages<UIDialogGuide, UIDialogGuide.A
         [4] = (eType.Transfer, "移籍とは",
             ["他チームの選手をゴールドで獲得できます。\nリストは時間がたつと入れ替わります。", "自分の選手も、値段を決めて登録できます。\n契約されるとゴールドが届きます。"]),
         [5] = (eType.Tournament, "大会とは",
-            ["大会用のチームでエントリーして、\n頂点を目指しましょう。", "上の順位ほど報酬は豪華に。\n優勝すればペナントも手に入ります。"]),
+            ["大会用のチームでエントリーして、\n頂点を目指しましょう。", "上の順位ほど報酬は豪華に。\n優勝は、チーム記録にも残ります。"]),
     };
 
     public static void CreateDialogIfNeed(int pageId)

@@ -78,6 +78,7 @@ public sealed class UIDialogLeagueInfo : UIDialog<UIDialogLeagueInfo, UIDialogLe
         var league = _isCurrentSeason ? Current : Last;
         m_Title.Content = SeasonText(Current, Last, _isCurrentSeason);
         m_SeasonText.Content = _isCurrentSeason ? "昨シーズン" : "今シーズン";
+        m_SeasonButton.Owner.SetActive(!_isCurrentSeason || Current is not { Season: 1 });
         m_SeasonButton.kind = _isCurrentSeason ? ButtonFace.Kind.Tool : ButtonFace.Kind.Season;
         m_LeagueIcon.Owner.SetActive(league is { League: >= 0 });
         m_LeagueIcon.spriteName = ConvertFromDefine.GetLeagueRankImageName(league?.LeagueRankCode ?? eLeagueRankCode.BEGINNER);
