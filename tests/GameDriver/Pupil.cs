@@ -58,6 +58,9 @@ public sealed class Pupil(Driver driver)
 
     void Tap(SceneObject target)
     {
+        // Time has passed since the look at the screen.
+        if (UIBarrier.instance.isBlocking || !target.ActiveInHierarchy)
+            return;
         Taps++;
         driver.Tap(target);
     }
