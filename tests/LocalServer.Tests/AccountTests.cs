@@ -66,6 +66,17 @@ public class AccountTests
         Assert.Equal((int)eKivApiErrorCode.TEAM_NOT_FOUND, player.Refused(new LoginRequestPacket()));
     }
 
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, (int)eKivApiErrorCode.INVALID_TEAM_NAME)]
+    public void Only_for_development_a_team_may_come_without_a_name(bool isDevelopment, int code)
+    {
+        using var server = new TestServer(options => options with { IsDevelopment = isDevelopment });
+        var answer = new TestPlayer(server, "device-0001").Try(new RegistRequestPacket(null!, 1980, 1, 1, ""));
+        Assert.Equal(code, answer.info.code);
+        Assert.Equal(isDevelopment ? $"テスト{answer.teamId}" : "", answer.teamInfo.teamName);
+    }
+
     [Fact]
     public void A_team_moves_to_another_device_with_its_password_once()
     {

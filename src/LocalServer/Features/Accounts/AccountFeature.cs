@@ -66,8 +66,12 @@ public static class AccountFeature
     {
         Refusal.Unless(session.AccountOrNull == null, eKivApiErrorCode.TEAM_ALREADY_REGIST, "すでにチームが登録されています。");
         Refusal.Unless(session.Uid.Length > 0, eKivApiErrorCode.FAILED_REGIST_TEAM, "チームを登録できませんでした。");
-        var team = NewTeam.Create(session, TextRules.TeamName(request.teamName),
+        // The test console registers teams without a name.
+        var isUnnamed = request.teamName is null && session.Options.IsDevelopment;
+        var team = NewTeam.Create(session, isUnnamed ? "" : TextRules.TeamName(request.teamName),
             BirthDate(session, request.birthYear, request.birthMonth, request.birthDay));
+        if (isUnnamed)
+            team.Name = $"テスト{team.Id}";
         session.Open(session.Documents.Add(new Account { Uid = session.Uid, TeamId = team.Id, AgreedTerms = TermsVersion }));
         Invitations.Accept(session, team, request.parentTeamId);
         return new RegistResponsePacket
