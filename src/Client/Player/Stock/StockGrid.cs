@@ -100,7 +100,9 @@ public sealed class StockGrid : Component
         nowText.Content = $"{all.Count}";
         maxText.Content = $"/ {MasterDataModel.GameDesign.OthersGameDesign.StockCount}";
         notHaveStockPanel.SetActive(Cards.Count == 0);
-        m_EmptyText.Content = all.Count == 0 ? "ストックに選手がいません" : "条件に合う選手がいません";
+        m_EmptyText.Content = all.Count == 0 ? "ストックに選手がいません\nショップのエージェントで獲得できます"
+            : filter.IsFilter() ? "条件に合う選手がいません\n絞り込みを変えてみてください"
+            : "条件に合う選手がいません\nショップのエージェントで探してみましょう";
         ShowButtons();
         _appearing.Clear();
         _isAppearing = isNewOrder;
