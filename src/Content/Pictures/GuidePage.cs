@@ -3,7 +3,7 @@ using Kiv.Content.Icons;
 
 namespace Kiv.Content.Pictures;
 
-/// <summary>The illustrated pages of the tutorial and of the feature guides; the tutorial's words stand in its master data.</summary>
+/// <summary>The illustrated pages of the tutorial and of the feature guides; their words stand in the guides' master data.</summary>
 public sealed record GuidePage
 {
     public const int Width = 570, Height = 676;
@@ -22,26 +22,13 @@ public sealed record GuidePage
         new("tutorial", "Tutorial_4_1", Match),
         new("tutorial", "Tutorial_4_2", Victory),
         new("tutorial", "Tutorial_5_1", Ladder),
-        new("guide", "Guide_Clan_1", Told(Club, "仲間と集まる「球会」。", "おしゃべりも選手の交換もできます。")),
-        new("guide", "Guide_Clan_2", Told(Cheering, "仲間に「エール」を送ると、", "選手の調子が上がります。")),
-        new("guide", "Guide_Transfer_1", Told(Market, "ほかのオーナーの選手を", "ゴールドで獲得できます。")),
-        new("guide", "Guide_Transfer_2", Told(Sale, "いらない選手は値段を付けて出品。", "売れたらゴールドを受け取れます。")),
-        new("guide", "Guide_Tournament_1", Told(Bracket, "「大会用チーム」でエントリー。", "あとは自動で総当たり戦が進みます。")),
-        new("guide", "Guide_Tournament_2", Told(Trophy, "勝ち進むほど報酬は豪華に。", "優勝すると「ペナント」がもらえます。")),
+        new("guide", "Guide_Clan_1", Club),
+        new("guide", "Guide_Clan_2", Cheering),
+        new("guide", "Guide_Transfer_1", Market),
+        new("guide", "Guide_Transfer_2", Sale),
+        new("guide", "Guide_Tournament_1", Bracket),
+        new("guide", "Guide_Tournament_2", Trophy),
     ];
-
-    /// <summary>With two lines on the lower edge; the guides have no other words.</summary>
-    static Action<Pen> Told(Action<Pen> draw, string first, string second) => pen =>
-    {
-        const double top = Height - 112;
-        draw(pen);
-        pen.Fill("#12382d", Pen.Box(0, top, Width, Height - top));
-        pen.Fill("#e6b905", Pen.Box(0, top, Width, 4));
-        pen.Write(first, Width / 2, top + 48, 28, Ink.White);
-        pen.Write(second, Width / 2, top + 90, 28, Ink.White);
-    };
-
-    static Pen.Group AboveWords(Pen pen) => pen.Move(Width * .075, 0, .85);
 
     static void Park(Pen pen, int rank, double shade = .35)
     {
@@ -174,7 +161,6 @@ public sealed record GuidePage
     static void Market(Pen pen)
     {
         Mown(pen, "#0f5a88", "#9de8ff");
-        using var above = AboveWords(pen);
         Scene.Card(pen, Scene.Runner, 164, 240, 236, -6);
         Scene.Card(pen, Scene.Ace, 406, 240, 236, 6);
         Scene.Glyph(pen, "transfer", 285, 480, 150, "#ffd940");
@@ -188,7 +174,6 @@ public sealed record GuidePage
     {
         Mown(pen, "#2c6e2f", "#f5d547");
         Scene.Rays(pen, 285, 260, 560, "#ffd940", .08);
-        using var above = AboveWords(pen);
         Scene.Card(pen, Scene.Veteran, 285, 262, 300);
         using (pen.Move(285, 300, 2.3))
         using (pen.Move(-54, -40))
@@ -204,7 +189,6 @@ public sealed record GuidePage
     static void Bracket(Pen pen)
     {
         Mown(pen, "#7a1e3a", "#d9a441");
-        using var above = AboveWords(pen);
         pen.Line("#ffd940", 7, "M70 540V440H205V540M137 440V330H285M365 540V440H500V540M432 440V330H285V230", round: false);
         for (var i = 0; i < 4; i++)
             Scene.Emblem(pen, ClubEmblems.Of(new[] { 1, 6, 4, 7 }[i]), new[] { 70, 205, 365, 500 }[i], 566, 116);
