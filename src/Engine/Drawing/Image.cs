@@ -81,8 +81,9 @@ public class Image : Graphic, ILayoutElement
 /// <summary>Shows a picture that came from elsewhere, filling the rectangle.</summary>
 public class RawImage : Graphic
 {
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     SKImage? m_texture;
+    /// <summary>Keeps the picture in the size in which it shows.</summary>
+    BitmapSprite? _sprite;
 
     public SKImage? Texture { get => m_texture; set => Set(ref m_texture, value); }
 
@@ -96,7 +97,10 @@ public class RawImage : Graphic
 
     protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity)
     {
-        if (m_texture is not null)
-            canvas.DrawImage(m_texture, SKRect.Create(size), Smooth, TintPaint.For(Color.Fade(opacity)));
+        if (m_texture is null)
+            return;
+        if (_sprite?.Image != m_texture)
+            _sprite = new BitmapSprite("", m_texture);
+        _sprite.Draw(canvas, SKRect.Create(size), Color.Fade(opacity));
     }
 }

@@ -26,12 +26,13 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
     {
         var place = canvas.TotalMatrix;
         var size = new SKSizeI((int)MathF.Round(area.Width * place.ScaleX), (int)MathF.Round(area.Height * place.ScaleY));
-        if (place.SkewX != 0 || place.SkewY != 0 || size.Width is < 1 or > LargestSide || size.Height is < 1 or > LargestSide || IsQuickAt(size))
+        if (place.SkewX != 0 || place.SkewY != 0 || size.Width is < 1 or > LargestSide || size.Height is < 1 or > LargestSide)
         {
             DrawParts(canvas, area, tint);
             return;
         }
-        if (!_drawn.TryGetValue(size, out var image))
+        var image = DrawnAs(size);
+        if (image is null && !_drawn.TryGetValue(size, out image))
         {
             // The first time may be a step of an animation that never comes back to this size.
             if (_drawn.Count >= MostSizes)
@@ -57,8 +58,8 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
             _drawn[size] = Rasterise(size, area);
     }
 
-    /// <summary>Whether nothing is won by keeping the picture in this size.</summary>
-    protected virtual bool IsQuickAt(SKSizeI size) => false;
+    /// <summary>The picture, when it is there in just this size.</summary>
+    protected virtual SKImage? DrawnAs(SKSizeI size) => null;
 
     /// <summary>Draws one part of the picture, stretched over the area.</summary>
     protected abstract void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint);
@@ -112,7 +113,7 @@ public sealed class BitmapSprite(string name, SKImage image, float width, float 
 
     public SKImage Image => image;
 
-    protected override bool IsQuickAt(SKSizeI size) => Border == default && size.Width == image.Width && size.Height == image.Height;
+    protected override SKImage? DrawnAs(SKSizeI size) => Border == default && size.Width == image.Width && size.Height == image.Height ? image : null;
 
     protected override void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint)
     {
