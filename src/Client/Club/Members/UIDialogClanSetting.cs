@@ -34,6 +34,7 @@ public sealed class UIDialogClanSetting : UIDialog<UIDialogClanSetting, UIDialog
         {
             m_InputName.Text = club.ClubName;
             m_InputName.Interactable = false;
+            m_InputName.Owner.GetOrAddComponent<CanvasGroup>().Alpha = .5f;
             m_InputComment.Text = club.ClubComment;
             m_StepTrophy.value = club.TrophyLimit;
             m_StepJoinType.value = (int)club.ClubEntryConditionCode;

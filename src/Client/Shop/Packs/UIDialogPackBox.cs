@@ -95,13 +95,24 @@ public sealed class PackBoxPresenter : RecyclingCell
             > MasterDataModel.GameDesign.OthersGameDesign.StockCount - _pack.PackingNumber;
 }
 
-/// <summary>Explains the pack while it is pressed.</summary>
+/// <summary>Explains the pack while it is pressed, and long enough to read it after a short tap.</summary>
 public sealed class PackDetailButton : Component, IPointerDown, IPointerUp
 {
+    static readonly TimeSpan ReadingTime = TimeSpan.FromSeconds(2);
+
+    readonly SerialDisposable _hiding = new();
+
     PackBoxPresenter Row => field ??= Owner.GetComponentInParent<PackBoxPresenter>(true)!;
 
-    public void OnPointerDown(PointerEvent e) => Row.OnClickPackDetailBtnEnter();
-    public void OnPointerUp(PointerEvent e) => Row.OnClickPackDetailBtnExit();
+    public void OnPointerDown(PointerEvent e)
+    {
+        _hiding.Disposable = Disposable.Empty;
+        Row.OnClickPackDetailBtnEnter();
+    }
+
+    public void OnPointerUp(PointerEvent e) => _hiding.Disposable = Observable.Timer(ReadingTime).Subscribe(_ => Row.OnClickPackDetailBtnExit());
+
+    protected override void OnDestroy() => _hiding.Dispose();
 }
 
 /// <summary>The paper of a pack tells the least that is in it.</summary>
