@@ -1,3 +1,4 @@
+using Kiv.Client.Boot;
 using Kiv.Client.DevTools;
 using Kiv.Client.UI.TweenSystem;
 
@@ -21,6 +22,8 @@ public sealed class UIScreenTryouts : UIScreen
         _isHidden = !_isHidden;
         UITransition.SetVisibleByParent(m_Icons, !_isHidden, false);
     }
+
+    void OnClickRegister() => UIManager.ReqScreen<UIScreenRegister>();
 
     void OnClickData()
     {

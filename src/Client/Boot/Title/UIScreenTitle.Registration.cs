@@ -1,5 +1,4 @@
 using Kiv.Client.Account;
-using Kiv.Client.Web;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Boot;
@@ -7,9 +6,7 @@ namespace Kiv.Client.Boot;
 /// <summary>Who has no team yet reads the terms, names one, and starts over as its owner.</summary>
 public sealed partial class UIScreenTitle
 {
-    SceneObject m_UiRegisterObject = null!, m_UserPolicyObject = null!;
-    UserRegistration m_UserRegistration = null!;
-    UserConfirmation m_UserConfirmation = null!;
+    SceneObject m_UiRegisterObject = null!;
 
     void UserRegistProcess() =>
         new MasterUrlDataRequestPacket().Request(
@@ -20,35 +17,8 @@ public sealed partial class UIScreenTitle
             },
             error => ShowError(error.Text, UserRegistProcess)).AddTo(this);
 
-    void ShowPanel(SceneObject? shown)
-    {
-        foreach (var panel in new[] { m_UserPolicyObject, m_UserRegistration.Owner, m_UserConfirmation.Owner })
-            panel.SetActive(panel == shown);
-    }
-
-    public void OnClickUserPolicy() => UIDialogWebView.Open(UIDialogWebView.eWebViewType.Tos);
-    public void OnClickAgree() => ShowPanel(m_UserRegistration.Owner);
-    public void OnClickBackToPolicy() => ShowPanel(m_UserPolicyObject);
-    public void OnClickCancel() => ShowPanel(m_UserRegistration.Owner);
-    public void OnClickDataMigration() => UIManager.ReqDialog("UIDialogRegisterDataMigration");
-
-    public void OnClickConfirmation()
-    {
-        if (m_UserRegistration.FindMistake() is { } mistake)
-        {
-            UIToast.instance.ShowToast(mistake);
-            return;
-        }
-        m_UserConfirmation.SetText(m_UserRegistration.teamName, m_UserRegistration.year, m_UserRegistration.month, m_UserRegistration.day);
-        ShowPanel(m_UserConfirmation.Owner);
-    }
-
-    public void OnClickOK()
-    {
-        var form = m_UserRegistration;
-        if (!int.TryParse(form.year, out var year) || !int.TryParse(form.month, out var month) || !int.TryParse(form.day, out var day))
-            return;
-        new RegistRequestPacket(form.teamName, year, month, day, AttributionManualStart.AdId, AttributionManualStart.DeeplinkParamParentTeamId).Request(
+    protected override void Send(string teamName, int year, int month, int day) =>
+        new RegistRequestPacket(teamName, year, month, day, AttributionManualStart.AdId, AttributionManualStart.DeeplinkParamParentTeamId).Request(
             _ =>
             {
                 FormerTeam.Forget();
@@ -63,7 +33,6 @@ public sealed partial class UIScreenTitle
                 else
                     ShowPanel(m_UserRegistration.Owner);
             }).AddTo(this);
-    }
 
     void OnRegistered()
     {

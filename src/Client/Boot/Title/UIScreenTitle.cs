@@ -8,7 +8,7 @@ using Kiv.Protocol;
 namespace Kiv.Client.Boot;
 
 /// <summary>Finds out which server to talk to, and then takes the player home. What happens on the way stands in the other parts of this class.</summary>
-public sealed partial class UIScreenTitle : UIScreen
+public sealed partial class UIScreenTitle : RegistrationScreen
 {
     const int FrameRate = 30;
 
