@@ -1,5 +1,7 @@
 using Kiv.Client.Data;
 using Kiv.Client.Player;
+using Kiv.Client.Tutorial;
+using Kiv.Protocol;
 
 namespace Kiv.Client.Account;
 
@@ -9,6 +11,7 @@ public static class FormerTeam
     public static void Forget()
     {
         Store.Reset();
+        TutorialManager.SetTutorialReboot(eTutorialId.None);
         NewStockManager.Instance.Clear();
         Preferences.DeleteKey(KivPrefsConstants.NewOrderCardIDList);
         Preferences.Save();
