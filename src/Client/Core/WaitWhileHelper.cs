@@ -7,6 +7,11 @@ public sealed class WaitWhileHelper : IWait
 {
     bool _waitingFlag = true;
 
+    /// <summary>Waits for ever: until its routine is stopped.</summary>
+    public WaitWhileHelper()
+    {
+    }
+
     public WaitWhileHelper(Component targetClass, Func<Action, IEnumerator> method) =>
         targetClass.StartRoutine(method(() => _waitingFlag = false));
 

@@ -161,6 +161,7 @@ public static class BuiltInSprites
         Stretched("UI_tag", 24, 6, pen => Frames.Tag(pen, Ink.White));
         Add("UI_pip_on", 13, 13, pen => Frames.Pip(pen, lit: true));
         Add("UI_pip_off", 13, 13, pen => Frames.Pip(pen, lit: false));
+        Add("UI_soft_edge", 32, 32, pen => pen.Fill(Gradient.Down((0, ((Ink)"#000000").Fade(0)), (1, "#000000")), Pen.Box(0, 0, 32, 32)));
         Add("UI_plate", 32, 36, pen => Frames.Plate(pen, Amber));
         Add("UI_plate_white", 32, 36, pen => Frames.Plate(pen, Ink.White));
         for (var i = 0; i < Frames.GaugeBands.Length; i++)

@@ -9,6 +9,8 @@ public sealed class ScrollRectSoftClip : Component
     public enum ePosition { Top, Bottom, Left, Right }
 
     SKColor m_Ground = SKColors.Black;
+    /// <summary>In place of the plain ground: a picture of the lower edge, which is turned for the others.</summary>
+    public Sprite? sotftClipSprite;
     public float fadeTime = 0.5f;
     /// <summary>How far the ground reaches into the view, and how far inside the edge it begins.</summary>
     public float depth = 24, inset;
@@ -75,9 +77,7 @@ public sealed class ScrollRectSoftClip : Component
         var edge = new SceneObject("SoftClipImage_" + position, _scrollRect!.Owner);
         var rect = edge.Rect;
         var clear = m_Ground.WithAlpha(0);
-        var panel = edge.AddComponent<Panel>();
-        panel.TakesTaps = false;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, panel.Fill) = position switch
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, var fill) = position switch
         {
             ePosition.Top => (new(0, 1), new(1, 1), new(0.5f, 1), Fill.Vertical(m_Ground, clear)),
             ePosition.Bottom => (new(0, 0), new(1, 0), new(0.5f, 0), Fill.Vertical(clear, m_Ground)),
@@ -86,8 +86,24 @@ public sealed class ScrollRectSoftClip : Component
         };
         rect.AnchoredPosition = inset * (new Vector2(1) - 2 * rect.Pivot);
         rect.SizeDelta = position is ePosition.Top or ePosition.Bottom ? new(0, depth) : new(depth, 0);
+        if (sotftClipSprite is null)
+        {
+            var panel = edge.AddComponent<Panel>();
+            (panel.Fill, panel.TakesTaps) = (fill, false);
+        }
+        else
+            AddImage(edge, position);
         var group = edge.AddComponent<CanvasGroup>();
         group.Alpha = 0;
         return group;
+    }
+
+    void AddImage(SceneObject edge, ePosition position)
+    {
+        var image = new SceneObject("image", edge).AddComponent<Image>();
+        (image.Sprite, image.TakesTaps) = (sotftClipSprite, false);
+        var view = _scrollRect!.Viewport.Rect.Size;
+        image.Rect.SetSize(new Vector2(position is ePosition.Top or ePosition.Bottom ? view.X : view.Y, depth));
+        image.Rect.Rotation = new(0, 0, position switch { ePosition.Top => 180, ePosition.Left => -90, ePosition.Right => 90, _ => 0 });
     }
 }

@@ -10,6 +10,8 @@ public sealed class ScrollbarHideHelper : Component
     public float handleMinimumSize = 0.08f;
     /// <summary>The bar shows while this view moves, also when it is not the view's own.</summary>
     public ScrollView? scrollRect;
+    /// <summary>A bar beyond the right edge of the canvas is brought back to it, and moved on by this.</summary>
+    public float moveAddPosX;
 
     Scrollbar? _scrollbar;
     UIAnimation? _anim;
@@ -26,6 +28,9 @@ public sealed class ScrollbarHideHelper : Component
     {
         _scrollbar = GetComponent<Scrollbar>();
         _anim = GetComponent<UIAnimation>();
+        var edge = (Rect.Parent?.Rect.Center.X + UIRootCanvas.main?.Owner.Rect.Width / 2) ?? float.MaxValue;
+        if (Rect.LocalPosition.X > edge)
+            Rect.LocalPosition = Rect.LocalPosition with { X = edge + moveAddPosX };
         ScrollbarActiveSet(false, true);
         _scrollbar?.WatchEachFrame(bar => (bar.Value, bar.IsPressed, scrollRect?.ContentPosition)).Subscribe(_ =>
         {
