@@ -1,5 +1,6 @@
 using System.Text;
 using Kiv.Assets;
+using Kiv.Protocol;
 
 namespace Kiv.Client.Assets;
 
@@ -28,6 +29,35 @@ public sealed partial class AssetBundleManager
         BaseDownloadingURL = $"{absolutePath.TrimEnd('/')}/{Utility.GetPlatformName()}/";
     }
 
+    /// <summary>May give a bundle a base address of its own; none leaves it at the common one.</summary>
+    public static event Func<string, string?>? overrideBaseDownloadingURL;
+
+    /// <summary>What was installed beside the program.</summary>
+    public static string GetStreamingAssetsPath() => new Uri(AppContext.BaseDirectory).AbsoluteUri;
+
+    /// <param name="relativePath">A folder beside the program.</param>
+    public static void SetSourceAssetBundleDirectory(string relativePath) =>
+        BaseDownloadingURL = WithSlash(GetStreamingAssetsPath() + relativePath.TrimStart('/'));
+
+    /// <summary>A developer's own server, as the settings name it.</summary>
+    public static void SetDevelopmentAssetBundleServer()
+    {
+        if (KivSettings.Get("ASSET_BUNDLE_SERVER").Trim() is { Length: > 0 } url)
+            SetSourceAssetBundleURL(url);
+        else
+            LogError("Development Server URL could not be found.");
+    }
+
+    static string GetAssetBundleBaseDownloadingURL(string name)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(overrideBaseDownloadingURL))
+            if (handler(name) is { } url)
+                return WithSlash(url);
+        return WithSlash(BaseDownloadingURL);
+    }
+
+    static string WithSlash(string url) => url.EndsWith('/') ? url : url + "/";
+
     public static bool IsAssetBundleDownloaded(string assetBundleName) => LoadedAssetBundles.ContainsKey(assetBundleName);
 
     // ---- downloads
@@ -53,7 +83,7 @@ public sealed partial class AssetBundleManager
         if (LoadedAssetBundles.ContainsKey(name) || DownloadingBundles.Contains(name))
             return false;
         var hash = isManifest ? _manifestHash : _assetBundleManifest!.Find(name)?.Hash ?? 0;
-        Run(new AssetBundleDownloadOperation(name, BaseDownloadingURL + name, hash).Start());
+        Run(new AssetBundleDownloadOperation(name, GetAssetBundleBaseDownloadingURL(name) + name, hash).Start());
         DownloadingBundles.Add(name);
         return true;
     }

@@ -32,7 +32,7 @@ public static class KivUtility
 
     public static int AntiBitFlag(int bitFlag, int antiBit) => bitFlag ^ 1 << antiBit;
 
-    /// <summary>What opens a web address; the program may put another way in its place.</summary>
+    /// <summary>What opens a web address or a folder; the program may put another way in its place.</summary>
     public static Action<string> Browser { get; set; } = StartBrowser;
 
     /// <summary>Tells the player of an address that did not open.</summary>

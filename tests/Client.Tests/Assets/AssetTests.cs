@@ -78,6 +78,23 @@ public sealed class AssetTests : IDisposable
     string[] Asked => [.. _server.Calls.Select(call => call.Path.Split('/')[^1]).Order()];
 
     [Fact]
+    public void A_bundle_may_lie_elsewhere_than_the_others()
+    {
+        Install(Publish(("near", [], ["a"]), ("far", [], ["b"])));
+        var elsewhere = Directory.CreateDirectory(Path.Combine(_folder, "else where"));
+        File.WriteAllBytes(Path.Combine(elsewhere.FullName, "near"), _files["near"]);
+        string? Override(string name) => name == "near" ? new Uri(elsewhere.FullName).AbsoluteUri : null;
+        AssetBundleManager.overrideBaseDownloadingURL += Override;
+        var texts = new List<string?>();
+        AssetBundleManager.LoadAssetAsync<string>("near", "a", texts.Add);
+        AssetBundleManager.LoadAssetAsync<string>("far", "b", texts.Add);
+        RunUntil(() => texts.Count == 2);
+        AssetBundleManager.overrideBaseDownloadingURL -= Override;
+        Assert.Equal(["far/b", "near/a"], texts.Order());
+        Assert.Equal(["far"], Asked);
+    }
+
+    [Fact]
     public void Bundles_may_lie_in_a_folder()
     {
         var hash = Publish(("a", [], ["1"]));

@@ -40,6 +40,14 @@ public class RequestConsoleTests
         driver.Find<InputField>("debug-error-code").Text = "0";
         Assert.Contains("\"StatusCode\": 1506", Send("""{ "message": """));
 
+        var isOn = true;
+        driver.Find<ApiTestHeaderPresenter>("Headers").RegisterBool("flag", () => isOn, on => isOn = on);
+        driver.StepSeconds(0.2);
+        Assert.True(isOn);
+        driver.TapIn("flag", "Switch");
+        driver.StepSeconds(0.2);
+        Assert.False(isOn);
+
         string Send(string body)
         {
             driver.Find<InputField>("Body").Text = body;

@@ -30,13 +30,26 @@ public sealed class LoadAssetManager : SceneSingleton<LoadAssetManager>
 
     public void ReleaseAssetCacheByName(string name) => _assetCacheList.Remove(name);
     public void ReleaseAssetCacheAll() => _assetCacheList.Clear();
-    public void ReleaseAssetBundleCacheByName(string name) => _abCacheList.TryRemove(name, out _);
-    public void ReleaseAssetBundleCacheAll() => _abCacheList.Clear();
+
+    /// <param name="isClose">What was loaded from the bundle goes too.</param>
+    public void ReleaseAssetBundleCacheByName(string name, bool isClose)
+    {
+        if (!_abCacheList.TryRemove(name, out var bundle) || !isClose)
+            return;
+        foreach (var asset in _assetCacheList.Keys.Where(key => bundle.Find(key) is not null).ToArray())
+            _assetCacheList.Remove(asset);
+    }
+
+    public void ReleaseAssetBundleCacheAll(bool isClose)
+    {
+        foreach (var name in _abCacheList.Keys)
+            ReleaseAssetBundleCacheByName(name, isClose);
+    }
 
     public void ReleaseAll()
     {
         ReleaseAssetCacheAll();
-        ReleaseAssetBundleCacheAll();
+        ReleaseAssetBundleCacheAll(true);
     }
 
     IEnumerator Load<T>(string path, string bundleName, string objectName, string key, Action<T?>? callBack, bool isOpen) where T : class

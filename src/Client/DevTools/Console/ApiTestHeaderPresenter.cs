@@ -10,7 +10,7 @@ public sealed class ApiTestHeaderPresenter : Component
 {
     const float ColumnWidth = 314, LineHeight = 43;
 
-    SceneObject m_HeaderItem_Enum = null!, m_HeaderItem_String = null!;
+    SceneObject m_HeaderItem_Enum = null!, m_HeaderItem_String = null!, m_HeaderItem_Bool = null!;
     int _cells;
 
     protected override void OnStart()
@@ -62,6 +62,14 @@ public sealed class ApiTestHeaderPresenter : Component
             if (int.TryParse(text, CultureInfo.InvariantCulture, out var number))
                 setter(number);
         });
+
+    /// <summary>For headers that are on or off; so far there is none.</summary>
+    public void RegisterBool(string title, Func<bool> getter, Action<bool> setter)
+    {
+        var toggle = Instantiate(m_HeaderItem_Bool, title).GetComponentInChildren<CompositeToggle>()!;
+        this.WatchEachFrame(_ => getter()).Subscribe(value => toggle.booleanValue = value).AddTo(this);
+        toggle.WatchEachFrame(on => on.booleanValue).Skip(1).Subscribe(setter).AddTo(this);
+    }
 
     /// <summary>Two stand in a line, or a wide one.</summary>
     SceneObject Instantiate(SceneObject template, string title, bool isWide = false)

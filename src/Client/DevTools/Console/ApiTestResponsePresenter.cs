@@ -20,6 +20,15 @@ public sealed partial class ApiTestResponsePresenter : Component
 
     protected override void OnStart() => ApiManager.apiLog.WhereNotNull().Subscribe(Show).AddTo(this);
 
+    void OnClickFiles()
+    {
+        Directory.CreateDirectory(Folder);
+        RevealInFinder(Folder);
+    }
+
+    /// <summary>The system opens a folder the way it opens an address.</summary>
+    public static void RevealInFinder(string path) => KivUtility.Browser(path);
+
     void Show(ApiLog log)
     {
         var exchange = log.webRequest;
