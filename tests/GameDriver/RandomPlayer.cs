@@ -10,7 +10,7 @@ namespace Kiv.GameDriver;
 
 /// <summary>
 /// Taps, swipes and waits without any plan, as nobody would, and so finds the ways that nobody has thought of. What was seldom tapped
-/// draws most, so that a short game, too, leads to the remote corners.
+/// draws most, and so does what led there: even a short game reaches the remote corners.
 /// </summary>
 public sealed class RandomPlayer(Driver driver, int seed)
 {
@@ -18,11 +18,14 @@ public sealed class RandomPlayer(Driver driver, int seed)
 
     readonly Random _dice = new(seed);
     readonly Dictionary<string, int> _tapped = [];
+    /// <summary>What can be tapped on each screen and dialog, and to which of them a place has led.</summary>
+    readonly Dictionary<string, HashSet<string>> _places = [];
+    readonly Dictionary<string, string> _doors = [];
 
     /// <summary>The end of the team would be the end of the play. Quitting is no more than a wish that the window hears.</summary>
     const string Forbidden = "UIDialogDeleteAccount//DeleteButton";
 
-    /// <summary>The names of all dialogs that have been open.</summary>
+    /// <summary>The classes of all dialogs that have been open.</summary>
     public HashSet<string> Met { get; } = [];
 
     /// <summary>What was done last, newest first, for whoever has to find out how it came to that.</summary>
@@ -35,7 +38,7 @@ public sealed class RandomPlayer(Driver driver, int seed)
         {
             WaitForTurn();
             Look();
-            switch (_dice.Next(20))
+            switch (_dice.Next(30))
             {
                 case 0:
                     Note("Escape");
@@ -66,7 +69,7 @@ public sealed class RandomPlayer(Driver driver, int seed)
     {
         foreach (var ui in UIManager.activeUIList)
             if (ui is UIDialog && ui != null)
-                Met.Add(ui.Owner.Name);
+                Met.Add(ui.GetType().Name);
     }
 
     /// <summary>Goes home, from wherever it is, and leaves the game to itself for a moment.</summary>
@@ -95,19 +98,34 @@ public sealed class RandomPlayer(Driver driver, int seed)
         var targets = driver.Game.Scenes.AllObjects().Where(CanBeTapped).ToArray();
         if (targets.Length == 0)
             return;
-        var weights = targets.Select(target => 1.0 / Math.Pow(1 + _tapped.GetValueOrDefault(PlaceOf(target)), 2)).ToArray();
+        var places = Array.ConvertAll(targets, PlaceOf);
+        _places[Top] = [.. places];
+        var weights = Array.ConvertAll(places, place => Math.Pow(Interest(place, 3), 3));
         var left = _dice.NextDouble() * weights.Sum();
         var chosen = 0;
         while (chosen < targets.Length - 1 && (left -= weights[chosen]) > 0)
             chosen++;
-        var target = targets[chosen];
-        var place = PlaceOf(target);
+        var (target, place) = (targets[chosen], places[chosen]);
         _tapped[place] = _tapped.GetValueOrDefault(place) + 1;
         Note(place);
         Taps++;
         driver.TapAt(target.Rect.ToWorldPoint(target.Rect.Rect.Center));
         if (target.GetComponent<InputField>() is { IsEditing: true })
             driver.Type(Writings[_dice.Next(Writings.Length)]);
+        WaitForTurn();
+        driver.StepSeconds(0.2);
+        _doors[place] = Top;
+    }
+
+    static string Top => UIManager.currentScreen?.tail is { } top ? $"{top.Owner.Name}{(top as HomePager)?.PageIndex.Value}" : "";
+
+    /// <summary>From 1 for what was never tapped down to 0; a place is worth almost as much as the best one behind it.</summary>
+    double Interest(string place, int steps)
+    {
+        var own = 1.0 / (1 + _tapped.GetValueOrDefault(place));
+        return steps > 0 && _doors.TryGetValue(place, out var door) && _places.TryGetValue(door, out var behind) && behind.Count > 0
+            ? Math.Max(own, 0.8 * behind.Max(next => Interest(next, steps - 1)))
+            : own;
     }
 
     /// <summary>The rows of a list are one place.</summary>

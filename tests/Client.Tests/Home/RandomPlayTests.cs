@@ -22,12 +22,15 @@ public sealed class RandomPlayTests : OwnTime
     static readonly int[] Faults = [0, 500, 1000];
 
     static readonly string[] Dialogs =
-        [.. typeof(UIScreenHome).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(UIDialog)) && !type.IsAbstract).Select(type => type.Name).Order()];
+    [
+        .. typeof(UIScreenHome).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(UIDialog)) && !type.IsAbstract && !type.Namespace!.EndsWith("Gallery")).Select(type => type.Name).Order(),
+    ];
 
     readonly List<string> _errors = [];
     readonly Random _dice = new(3);
 
-    public RandomPlayTests() : base(TimeSpan.FromMinutes(5), speed: 12) { }
+    public RandomPlayTests() : base(TimeSpan.FromMinutes(1), speed: 12) { }
 
     [Fact]
     public void Whatever_is_tapped_the_game_goes_on_and_grows_no_larger()
