@@ -1,4 +1,6 @@
+#define DEBUG_LOG
 using Kiv.GameDriver;
+using SkiaSharp;
 using Xunit;
 
 namespace Kiv.Client.Tests.Core;
@@ -32,5 +34,22 @@ public class DebugTests
             """{ "k": { "k": { "k": { "k": Dictionary[String,Object] } } } }""",
             Kiv.Client.Core.Debug.Dump(nested));
         Assert.Equal("""[ "a", <color=red>null</color> ]""", Kiv.Client.Core.Debug.Dump(new[] { "a", null }));
+    }
+
+    [Fact]
+    public void A_mark_shows_where_it_was_drawn_and_goes()
+    {
+        var driver = new Driver();
+        Kiv.Client.Core.Debug.DrawRay(new(100, 1000), new(200, 0), SKColors.Red, 0.5f);
+        driver.Step();
+        Assert.Equal([true, false], IsRed(200, 320));
+        driver.StepSeconds(1);
+        Assert.Equal([false, false], IsRed(200, 320));
+
+        bool[] IsRed(params int[] places)
+        {
+            using var picture = driver.Picture();
+            return [.. places.Select(x => picture.GetPixel(x, 136) == SKColors.Red)];
+        }
     }
 }

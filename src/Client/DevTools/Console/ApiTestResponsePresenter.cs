@@ -23,6 +23,7 @@ public sealed partial class ApiTestResponsePresenter : Component
     void OnClickFiles()
     {
         Directory.CreateDirectory(Folder);
+        UIToast.instance.ShowToast(Folder.AsWritten());
         RevealInFinder(Folder);
     }
 
