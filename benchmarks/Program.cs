@@ -2,13 +2,17 @@ using BenchmarkDotNet.Running;
 using Kiv.Benchmarks;
 
 // dotnet run -c Release --project benchmarks -- --filter '*'
-// dotnet run -c Release --project benchmarks -- swipe (or: stock, lineup, pack, match, match long)
+// dotnet run -c Release --project benchmarks -- swipe (or: stock, lineup, profile, hour, pack, match, match long)
 if (args is ["swipe"])
     HomeSwipe.Run();
 else if (args is ["stock"])
     StockOfCards.Run();
 else if (args is ["lineup"])
     LineupDrag.Run();
+else if (args is ["hour"])
+    HourOfPlay.Run();
+else if (args is ["profile"])
+    TeamProfile.Run();
 else if (args is ["match", ..])
     MatchPlay.Run(isLong: args.Length > 1);
 else if (args is ["pack"])

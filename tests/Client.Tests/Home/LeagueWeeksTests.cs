@@ -30,7 +30,7 @@ public sealed class LeagueWeeksTests() : OwnTime(TimeSpan.FromSeconds(Week))
         var (season, week) = Shown;
         WaitFor(() => Shown == (season, week + 1), weeks: 2);
 
-        WaitFor(() => _game.Driver.TryFind("UIDialogCommon") is not null, Weeks);
+        _game.LetPass(() => _game.Driver.TryFind("UIDialogCommon") is not null, Weeks * Week);
         _game.Driver.Play("OkButton");
         _game.Driver.WaitFor("UIDialogSeasonResult");
         _game.CloseDialogs();
