@@ -57,18 +57,24 @@ public class AnswerTests
             {
                 var played = path.Template.Contains("practice") ? practice.seriesId
                     : path.Template.Contains("/ec/") ? result.regularInfo.regularSeriesInfoList[0].series : series;
-                if (path.When != null) Set(request, path.When, path.Is);
+                if (path.When != null)
+                    Set(request, path.When, path.Is);
                 foreach (var (name, value) in new (string, object)[]
                 {
                     ("teamId", opponent), ("clubId", club.clubId), ("sectionId", cup.sectionId), ("leagueId", rival.league),
                     ("seriesId", played), ("series", series),
                     ("matchId", played * 10), ("uniquePlayerId", card), ("clubCompetitionScheduleId", competition),
                     ("formationId", world.OrderCards[0].Id), ("agentId", 2), ("messageId", -1),
-                }) if (path.Template.Contains($"{{{name}}}")) Set(request, name, value);
-                if (request is EcTeamPlayerInfoRequestPacket) Set(request, "uniquePlayerId",
+                })
+                    if (path.Template.Contains($"{{{name}}}"))
+                        Set(request, name, value);
+                if (request is EcTeamPlayerInfoRequestPacket)
+                    Set(request, "uniquePlayerId",
                     result.regularInfo.avgRegularFielderTitleRankTableList[0].uniquePlayerId);
-                if (request is TeamPlayerInfoRequestPacket) Set(request, "teamId", player.TeamId);
-                if (request is FormationAutoDesignRequestPacket) Set(request, "formationId",
+                if (request is TeamPlayerInfoRequestPacket)
+                    Set(request, "teamId", player.TeamId);
+                if (request is FormationAutoDesignRequestPacket)
+                    Set(request, "formationId",
                     player.Send(new TeamInfoRequestPacket()).teamFormationList[0].formationId);
                 var answer = player.Ask(request);
                 Assert.True(answer.info.code == 0, $"{ApiPath.Of(request)}: {answer.info.code} {answer.info.msg}");

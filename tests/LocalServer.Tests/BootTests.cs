@@ -29,8 +29,10 @@ public class BootTests
             {
                 var watch = Stopwatch.StartNew();
                 var response = send();
-                if (watch.ElapsedMilliseconds <= 20) return response;
-                if (attempt < 20) continue;
+                if (watch.ElapsedMilliseconds <= 20)
+                    return response;
+                if (attempt < 20)
+                    continue;
                 slow.Add($"{typeof(T).Name} {watch.ElapsedMilliseconds} ms");
                 return response;
             }

@@ -62,7 +62,8 @@ public class ClubTests
             Assert.Equal(Enumerable.Range(0, all.Count).Select(n => all[0].messageId + n), all.Select(m => m.messageId));
             Assert.Equal(all.Select(m => m.messageTime).Order(), all.Select(m => m.messageTime));
             foreach (var m in all.Where(m =>
-                m.MessageTypeCode == eClubMessageTypeCode.TRADE_START)) References.Check(server.Server.Services.World,
+                m.MessageTypeCode == eClubMessageTypeCode.TRADE_START))
+                References.Check(server.Server.Services.World,
                 ObjectParser.DeserializeFromJson<ClubTradeEntity>(m.data));
             Assert.All(all, m => Assert.True(m.MessageTypeCode != eClubMessageTypeCode.MESSAGE || m.sequenceId == -1));
             var from = all[all.Count / 2].messageId;

@@ -49,9 +49,12 @@ public class MatchTests
                 // Home and away in turn, so that the last word is shared.
                 var result = i % 2 == 0 ? Simulator.Play(one(i), other(i), i % 3, dice.Next()).Result
                     : Simulator.Play(other(i), one(i), i % 3, dice.Next()).Result;
-                if (result == eMatchResultCode.DRAW) continue;
-                if (result == eMatchResultCode.WIN == (i % 2 == 0)) won++;
-                else lost++;
+                if (result == eMatchResultCode.DRAW)
+                    continue;
+                if (result == eMatchResultCode.WIN == (i % 2 == 0))
+                    won++;
+                else
+                    lost++;
             }
             return (double)won / (won + lost);
         }
@@ -135,7 +138,8 @@ static class Replay
 
             var mound = plays[at++];
             Assert.True(mound.Kind is PlayKind.PitcherStart or PlayKind.PitcherChange);
-            if (mound.Kind == PlayKind.PitcherChange) Assert.Equal(pitcher[defence], mound.Player);
+            if (mound.Kind == PlayKind.PitcherChange)
+                Assert.Equal(pitcher[defence], mound.Player);
             pitcher[defence] = mound.Kind == PlayKind.PitcherStart ? mound.Player : mound.Substitute;
             Assert.InRange(pitcher[defence], Lineup.Starters, Lineup.Closer);
 
@@ -144,9 +148,11 @@ static class Replay
             while (plays[at].Kind is PlayKind.BatterStart or PlayKind.BatterNext or PlayKind.PinchHitter)
             {
                 var batter = plays[at++];
-                if (batter.Kind != PlayKind.PinchHitter) Assert.Equal(previous < 0 ? PlayKind.BatterStart
+                if (batter.Kind != PlayKind.PinchHitter)
+                    Assert.Equal(previous < 0 ? PlayKind.BatterStart
                     : PlayKind.BatterNext, batter.Kind);
-                if (previous >= 0) Assert.Equal((previous + 1) % 9, batter.Order);
+                if (previous >= 0)
+                    Assert.Equal((previous + 1) % 9, batter.Order);
                 previous = batter.Order;
                 Assert.Equal(order[offence][batter.Order], batter.Player);
                 if (batter.Kind == PlayKind.PinchHitter)
@@ -156,7 +162,8 @@ static class Replay
                     order[offence][batter.Order] = batter.Substitute;
                 }
                 for (; plays[at].Kind is PlayKind.Pitch or PlayKind.Steal or PlayKind.PitcherChange; at++)
-                    if (plays[at].Kind == PlayKind.PitcherChange) pitcher[defence] = plays[at].Substitute;
+                    if (plays[at].Kind == PlayKind.PitcherChange)
+                        pitcher[defence] = plays[at].Substitute;
                 if (plays[at].Kind is not (PlayKind.Hit or PlayKind.Out))
                 {
                     Assert.True(plays[at] is { Kind: PlayKind.Change or PlayKind.GameEnd, Outs: 3 }
@@ -168,7 +175,8 @@ static class Replay
                 Assert.Equal(batter.Order, result.Order);
                 Assert.Equal(result.Kind == PlayKind.Hit, result.HitType >= 0);
                 Assert.Equal(result.Kind == PlayKind.Out, result.OutType >= 0);
-                if (plays[at].Kind == PlayKind.Runs) runs += plays[at++].Runs;
+                if (plays[at].Kind == PlayKind.Runs)
+                    runs += plays[at++].Runs;
                 // A man on first has to run when the ball is on the ground.
                 if (result.OutType is >= (int)eOutTypeCode.GROUND_P and <= (int)eOutTypeCode.GROUND_SS && plays[at].Outs < 3)
                     Assert.Equal(0, plays[at].Bases & 1);
@@ -177,12 +185,14 @@ static class Replay
             // Whoever came to bat is out, has scored, or still stands on a base.
             Assert.Equal(batters, plays[at].Outs + runs + int.PopCount(plays[at].Bases));
             Assert.All(plays, p => Assert.True(p.Runs == 0 || p.Kind == PlayKind.Runs));
-            if (plays[at].Kind == PlayKind.GameEnd) break;
+            if (plays[at].Kind == PlayKind.GameEnd)
+                break;
             Assert.True(plays[at] is { Kind: PlayKind.Change, Outs: 3 } && plays[at].Inning == inning && plays[at].Bottom == bottom);
             at++;
         }
         Assert.Equal(plays.Count - 1, at);
-        for (var i = 0; i < 9; i++) Assert.Equal((game.AwaySheet.Innings[i], game.HomeSheet.Innings[i]), (innings[0, i], innings[1, i]));
+        for (var i = 0; i < 9; i++)
+            Assert.Equal((game.AwaySheet.Innings[i], game.HomeSheet.Innings[i]), (innings[0, i], innings[1, i]));
         CheckSheet(game.HomeSheet, game.AwaySheet);
         CheckSheet(game.AwaySheet, game.HomeSheet);
     }

@@ -29,7 +29,8 @@ public class NonsenseTests
             {
                 server.Wait(TimeSpan.FromMinutes(random.Next(200)));
                 // Whoever deleted his team, or let a day go by, begins again.
-                if (player.Try(new LoginRequestPacket()).info.code != 0) player = server.NewPlayer();
+                if (player.Try(new LoginRequestPacket()).info.code != 0)
+                    player = server.NewPlayer();
                 player.Try(new ClubMemberEntryRequestPacket(random.Next(1, 30)));
                 numbers = [-1, 0, 1, 2, 3, 4, 5, 99, 100, 10_000, int.MaxValue, int.MinValue, long.MaxValue, long.MinValue, player.TeamId];
                 var team = player.Send(new TeamInfoRequestPacket());
@@ -48,9 +49,11 @@ public class NonsenseTests
                 field.SetValue(request, Anything(field.FieldType));
             // The one field that chooses among several addresses must name one of them.
             if (ApiPath.PathsOf(request.GetType())[0] is { When: { } chooser } path
-                && request.GetType().GetField(chooser, Fields) is { } kind) kind.SetValue(request, Enum.ToObject(kind.FieldType, path.Is));
+                && request.GetType().GetField(chooser, Fields) is { } kind)
+                kind.SetValue(request, Enum.ToObject(kind.FieldType, path.Is));
             var info = player.Ask(request).info;
-            if (info.code == 0) answered.Add(request.GetType());
+            if (info.code == 0)
+                answered.Add(request.GetType());
             // What the server says when it did not expect the request to go wrong.
             if (info.msg.StartsWith("サーバーでエラー", StringComparison.Ordinal))
                 crashes.Add($"{ApiPath.Of(request)} {Encoding.UTF8.GetString(ObjectParser.SerializeToJson(request))}");
@@ -60,14 +63,21 @@ public class NonsenseTests
 
         object? Anything(Type type)
         {
-            if (type.IsEnum) return Enum.ToObject(type, random.Next(-1, 6));
-            if (type == typeof(bool)) return random.Next(2) == 0;
-            if (type == typeof(long)) return numbers[random.Next(numbers.Count)];
-            if (type == typeof(int)) return (int)numbers[random.Next(numbers.Count)];
-            if (random.Next(6) == 0) return null;
-            if (type == typeof(string)) return random.Next(4) == 0 ? $"{numbers[random.Next(numbers.Count)]}" : texts[random.Next(texts.Length)];
+            if (type.IsEnum)
+                return Enum.ToObject(type, random.Next(-1, 6));
+            if (type == typeof(bool))
+                return random.Next(2) == 0;
+            if (type == typeof(long))
+                return numbers[random.Next(numbers.Count)];
+            if (type == typeof(int))
+                return (int)numbers[random.Next(numbers.Count)];
+            if (random.Next(6) == 0)
+                return null;
+            if (type == typeof(string))
+                return random.Next(4) == 0 ? $"{numbers[random.Next(numbers.Count)]}" : texts[random.Next(texts.Length)];
             var list = (IList)Activator.CreateInstance(type)!;
-            for (var i = random.Next(5); i > 0; i--) list.Add(Anything(type.GetGenericArguments()[0]));
+            for (var i = random.Next(5); i > 0; i--)
+                list.Add(Anything(type.GetGenericArguments()[0]));
             return list;
         }
     }
@@ -75,11 +85,13 @@ public class NonsenseTests
     static void Collect(object record, List<long> numbers)
     {
         foreach (var field in record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
-            if (field.GetValue(record) is var value && value is int or long) numbers.Add(Convert.ToInt64(value));
+            if (field.GetValue(record) is var value && value is int or long)
+                numbers.Add(Convert.ToInt64(value));
             else if (value is IEnumerable list and not string)
             {
                 foreach (var item in list)
-                    if (item is IResponsePacket) Collect(item, numbers);
+                    if (item is IResponsePacket)
+                        Collect(item, numbers);
             }
     }
 }

@@ -20,14 +20,16 @@ public class PlayTests
             var team = player.Send(new TeamInfoRequestPacket());
             CheckPlaces(world, team);
             References.Check(world, team);
-            if (step % 20 == 0) server.Wait(TimeSpan.FromMinutes(7));
+            if (step % 20 == 0)
+                server.Wait(TimeSpan.FromMinutes(7));
             if (step % 100 == 99)
             {
                 server.Restart();
                 var again = player.Send(new TeamInfoRequestPacket());
                 Assert.Equal(Ids(team), Ids(again));
             }
-            if (Act(player, team, random) == 0) accepted++;
+            if (Act(player, team, random) == 0)
+                accepted++;
         }
         Assert.True(accepted > 100, $"only {accepted} requests were legal");
     }
@@ -63,7 +65,8 @@ public class PlayTests
         {
             case 0 or 1:
                 var listed = player.Try(new ShopAgentListUpRequestPacket(Any([1, 3])));
-                if (listed.info.code != 0) return listed.info.code;
+                if (listed.info.code != 0)
+                    return listed.info.code;
                 answer = player.Send(new ShopAgentSignRequestPacket(listed.agentId, Any(listed.agentPlayerList).uniquePlayerId));
                 break;
             case 2: answer = player.Try(new ShopPackAgentBuyRequestPacket(4, random.Next(3))); break;
@@ -91,7 +94,8 @@ public class PlayTests
             case 17: answer = player.Try(new ClubTradeStartRequestPacket(stock, random.Next(50, 900))); break;
             case 18 or 19:
                 var trades = player.Send(new ClubChatReadRequestPacket()).clubChatMessageList.Where(m => m.messageType == (int)eClubMessageTypeCode.TRADE_START).ToList();
-                if (trades.Count == 0) return -1;
+                if (trades.Count == 0)
+                    return -1;
                 var trade = Any(trades);
                 answer = trade.teamId == player.TeamId ? player.Try(new ClubTradeCancelRequestPacket(trade.sequenceId)) : player.Try(new ClubTradeCompleteRequestPacket(trade.sequenceId));
                 break;

@@ -23,22 +23,28 @@ static class References
         {
             var member = field.GetValue(value);
             var name = $"{path}.{field.Name}";
-            if (member == null) missing.Add($"{name} is null");
-            else if (member is int id) CheckId(world, name, field.Name, id, missing);
-            else if (member is List<int> ids) ids.ForEach(i => CheckId(world, name, field.Name, i, missing));
+            if (member == null)
+                missing.Add($"{name} is null");
+            else if (member is int id)
+                CheckId(world, name, field.Name, id, missing);
+            else if (member is List<int> ids)
+                ids.ForEach(i => CheckId(world, name, field.Name, i, missing));
             else if (member is IEnumerable list and not string)
             {
                 foreach (var item in list)
-                    if (item is IResponsePacket) Walk(world, item, name, missing);
+                    if (item is IResponsePacket)
+                        Walk(world, item, name, missing);
             }
-            else if (member is IResponsePacket record) Walk(world, record, name, missing);
+            else if (member is IResponsePacket record)
+                Walk(world, record, name, missing);
         }
     }
 
     static void CheckId(GameWorld world, string path, string name, int id, List<string> missing)
     {
         // Empty places carry -1, and records that stand for nothing carry 0.
-        if (id <= 0) return;
+        if (id <= 0)
+            return;
         var known = name switch
         {
             "playerId" or "playerIdList" or "tradePlayerId" => world.HasCard(id),
@@ -51,6 +57,7 @@ static class References
                 || world.Rival(id) != null,
             _ => true,
         };
-        if (!known) missing.Add($"{path} {id}");
+        if (!known)
+            missing.Add($"{path} {id}");
     }
 }

@@ -74,11 +74,15 @@ public class SeasonTests
             {
                 var isHome = series.homeTeamId == player.TeamId;
                 var own = isHome ? score.homeMatchTeamResult : score.awayMatchTeamResult;
-                if (score.matchResult == (int)eMatchResultCode.DRAW) draw++;
-                else if (score.matchResult == (int)eMatchResultCode.WIN == isHome) win++;
-                else lose++;
+                if (score.matchResult == (int)eMatchResultCode.DRAW)
+                    draw++;
+                else if (score.matchResult == (int)eMatchResultCode.WIN == isHome)
+                    win++;
+                else
+                    lose++;
                 runs += (isHome ? score.matchScoreBoard.homeScoreList : score.matchScoreBoard.awayScoreList).Sum();
-                foreach (var line in own.matchFielderPlayerResultList) hits[line.uniquePlayerId] =
+                foreach (var line in own.matchFielderPlayerResultList)
+                    hits[line.uniquePlayerId] =
                     hits.GetValueOrDefault(line.uniquePlayerId) + line.h;
             }
         }

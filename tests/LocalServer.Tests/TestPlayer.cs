@@ -40,7 +40,8 @@ public sealed class TestServer : IDisposable
     {
         var copy = Path.Combine(_folder, $"after-crash-{++_crashes}.db");
         foreach (var part in (string[])["", "-wal"])
-            if (File.Exists(_options.DataFile + part)) File.Copy(_options.DataFile + part, copy + part);
+            if (File.Exists(_options.DataFile + part))
+                File.Copy(_options.DataFile + part, copy + part);
         Server.Dispose();
         meanwhile?.Invoke(copy);
         _options = _options with { DataFile = copy };
@@ -102,10 +103,13 @@ public sealed class TestPlayer(TestServer server, string uid)
     {
         using var message = new HttpRequestMessage(request.usePostMethod ? HttpMethod.Post
             : HttpMethod.Get, server.Server.Address + "kiv/api/" + ApiPath.Of(request));
-        if (request.usePostMethod) message.Content = new ByteArrayContent(ObjectParser.SerializeToJson(request));
+        if (request.usePostMethod)
+            message.Content = new ByteArrayContent(ObjectParser.SerializeToJson(request));
         foreach (var (name, value) in _meta.ToDictionary())
-            if (name != ApiConstants.HEADER_KEY_CONTENT_TYPE) message.Headers.Add(name, value);
-        if (idempotencyKey != null) message.Headers.Add(ApiConstants.HEADER_KEY_IDEMPOTENCY, idempotencyKey);
+            if (name != ApiConstants.HEADER_KEY_CONTENT_TYPE)
+                message.Headers.Add(name, value);
+        if (idempotencyKey != null)
+            message.Headers.Add(ApiConstants.HEADER_KEY_IDEMPOTENCY, idempotencyKey);
 
         using var answer = Http.Send(message);
         answer.EnsureSuccessStatusCode();
@@ -113,9 +117,12 @@ public sealed class TestPlayer(TestServer server, string uid)
         answer.Content.ReadAsStream().CopyTo(body);
         var response = ObjectParser.DeserializeFromJson<TResponse>(body.ToArray());
         var info = response.info;
-        if (info.isNewSession) (_meta.sessionId, _meta.token) = (info.sessionId, info.token);
-        if (response is LoginResponsePacket { teamId: > 0 } login) _meta.playerId = login.teamId.ToString(CultureInfo.InvariantCulture);
-        if (response is RegistResponsePacket { teamId: > 0 } regist) _meta.playerId = regist.teamId.ToString(CultureInfo.InvariantCulture);
+        if (info.isNewSession)
+            (_meta.sessionId, _meta.token) = (info.sessionId, info.token);
+        if (response is LoginResponsePacket { teamId: > 0 } login)
+            _meta.playerId = login.teamId.ToString(CultureInfo.InvariantCulture);
+        if (response is RegistResponsePacket { teamId: > 0 } regist)
+            _meta.playerId = regist.teamId.ToString(CultureInfo.InvariantCulture);
         return response;
     }
 }

@@ -32,14 +32,22 @@ sealed class WireValues
 
     object? Value(Type type, int depth)
     {
-        if (type == typeof(int)) return _next++;
-        if (type == typeof(long)) return 1_700_000_000L + _next++;
-        if (type == typeof(float)) return _next++ + 0.25f;
-        if (type == typeof(double)) return _next++ + 0.1;
-        if (type == typeof(byte)) return (byte)_next++;
-        if (type == typeof(bool)) return _next++ % 2 == 1;
-        if (type == typeof(string)) return (_next++).ToString();
-        if (type.IsEnum) return Enum.ToObject(type, _next++);
+        if (type == typeof(int))
+            return _next++;
+        if (type == typeof(long))
+            return 1_700_000_000L + _next++;
+        if (type == typeof(float))
+            return _next++ + 0.25f;
+        if (type == typeof(double))
+            return _next++ + 0.1;
+        if (type == typeof(byte))
+            return (byte)_next++;
+        if (type == typeof(bool))
+            return _next++ % 2 == 1;
+        if (type == typeof(string))
+            return (_next++).ToString();
+        if (type.IsEnum)
+            return Enum.ToObject(type, _next++);
         if (type.IsGenericType)
         {
             var list = (IList)Activator.CreateInstance(type)!;

@@ -43,11 +43,14 @@ public class BuiltInSpritesTests
             for (var x = 0; x < bitmap.Width; x++)
                 if (bitmap.GetPixel(x, y).Alpha > 24)
                 {
-                    if (field.Contains(x, y)) inside++;
-                    else outside++;
+                    if (field.Contains(x, y))
+                        inside++;
+                    else
+                        outside++;
                 }
         Assert.Equal(0, outside);
-        if (name != "UI_btn_menu_off") Assert.True(inside > 20, "nothing to be seen");
+        if (name != "UI_btn_menu_off")
+            Assert.True(inside > 20, "nothing to be seen");
         Assert.True(sprite.Border.Left + sprite.Border.Right < sprite.Width && sprite.Border.Top + sprite.Border.Bottom < sprite.Height);
     }
 }
