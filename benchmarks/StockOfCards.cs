@@ -25,7 +25,8 @@ static class StockOfCards
         driver.StepSeconds(1);
 
         var filter = new PlayerFilterSetting { PositionMatchCodeList = [ePositionCode.SS, ePositionCode.CF], SkillString = "打" };
-        Tell("filter", () => stock.Count(card => filter.CanPassFilter(card.PlayerId, card.SkillIdList)));
+        foreach (var turn in new[] { "first", "second" })
+            Tell($"filter, {turn} time", () => stock.Count(card => filter.CanPassFilter(card.PlayerId, card.SkillIdList)));
         foreach (var order in Enum.GetValues<StockCards.eSortState>())
             Tell($"sort {order}", () => StockCards.Sort(stock, order));
         for (var round = 0; round < Rounds; round++)
