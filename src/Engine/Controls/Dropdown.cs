@@ -12,7 +12,7 @@ namespace Kiv.Engine.Controls;
 /// Shows one of its options, and all of them in a list when it is clicked. The list is copied from a hidden scroll view below
 /// the control, whose content holds one row: a button with a text.
 /// </summary>
-public class Dropdown : Selectable, IPointerClick, IScroll
+public partial class Dropdown : Selectable, IPointerClick, IScroll
 {
     readonly Subject<int> _changes = new();
     List<string> m_options = [];
@@ -87,6 +87,7 @@ public class Dropdown : Selectable, IPointerClick, IScroll
         OpenList.Owner.SetParent(_cover);
         OpenList.Owner.SetActive(true);
         FillList(OpenList.Content!);
+        Game.Current.Events.Focus(this);
     }
 
     public void Close()
@@ -94,6 +95,8 @@ public class Dropdown : Selectable, IPointerClick, IScroll
         _cover.OrNull()?.DestroyNow();
         _cover = null;
         OpenList = null;
+        if (ReferenceEquals(Game.Current.Events.TextTarget, this))
+            Game.Current.Events.Focus(null);
     }
 
     protected override void OnWake() => ShowCaption();

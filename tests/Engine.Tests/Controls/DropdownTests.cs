@@ -47,6 +47,18 @@ public sealed class DropdownTests
     }
 
     [Fact]
+    public void An_option_can_be_typed()
+    {
+        _driver.Tap("Year");
+        _driver.Type("198");
+        Assert.Equal(("1980", true), (_dropdown.SelectedText, _dropdown.IsOpen));
+        _driver.Press(Key.Down);
+        Assert.Equal("1981", _dropdown.SelectedText);
+        _driver.Type("5");
+        Assert.Equal(("1985", false), (_dropdown.SelectedText, _dropdown.IsOpen));
+    }
+
+    [Fact]
     public void A_tap_beside_the_list_and_escape_close_it()
     {
         _driver.Tap("Year");
