@@ -1,5 +1,4 @@
 using System.Reflection;
-using Kiv.Client.Assets;
 using Kiv.Client.Core;
 using Kiv.Client.Data;
 using Kiv.Engine.Loop;
@@ -19,8 +18,6 @@ sealed class NothingIsLeftAttribute : BeforeAfterTestAttribute
     {
         // What the last game's screens watch must not see their stores emptied.
         _ = new Game();
-        // Nobody would move them on any more, and the next test would wait for them.
-        AssetBundleManager.ClearOperationsAll();
         Store.Reset();
         KivUserDataManager.Save(new UserSaveData());
         var preferences = Path.Combine(KivSettings.DataFolder, "preferences.json");

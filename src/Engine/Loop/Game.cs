@@ -21,7 +21,6 @@ public sealed class Game
     readonly List<SceneObject> _toDestroy = [];
     readonly List<Component> _doomedComponents = [];
     readonly List<Action> _endOfFrame = [];
-    readonly Housekeeper _housekeeper = new();
 
     public Game()
     {
@@ -88,8 +87,6 @@ public sealed class Game
         Layout.Run(Scenes);
         RunEndOfFrame();
         RemoveDestroyed();
-        if (NeedsRedraw)
-            _housekeeper.Look(Clock.RealTime);
     }
 
     /// <summary>Draws all canvases; the surface shows the whole screen, one unit a pixel.</summary>
