@@ -24,6 +24,8 @@ public sealed class Playthrough : IDisposable
     /// <summary>Said to be false, a new team begins with the lessons.</summary>
     const string SkipTutorial = "KIV_SERVER_SkipTutorial";
 
+    static readonly string[] Pages = ["shop", "team", "league", "club", "transfer", "tournament"];
+
     readonly LocalServerOptions _options;
     LocalGameServer _server;
 
@@ -98,10 +100,7 @@ public sealed class Playthrough : IDisposable
     /// <summary>Enters the next tournament that can be entered.</summary>
     public void EnterTournament()
     {
-        CloseDialogs();
-        Driver.TapThrough("tournament");
-        Driver.StepSeconds(2);
-        CloseDialogs();
+        TurnTo("tournament");
         // The next one, if too little time is left for this.
         LetPass(() => TournamentDataModel.EcSectionSimpleInfoList.Any(section => TournamentState.At(section, Now() + 60) == TournamentState.eType.Open)
             && OpenCell() != null, 7200);
@@ -130,6 +129,18 @@ public sealed class Playthrough : IDisposable
             if (UIManager.currentScreen?.tail is UIDialogPlacement)
                 UIManager.BackDialog();
         }
+    }
+
+    /// <summary>To a page of the home screen, by its button below. Its notices are closed.</summary>
+    public void TurnTo(string page)
+    {
+        CloseDialogs();
+        var pager = (HomePager)UIManager.currentScreen!;
+        // News from the server may take a tap away.
+        for (var tries = 0; tries < 5 && pager.PageIndex.Value != Array.IndexOf(Pages, page); tries++)
+            Driver.TapThrough(page);
+        Driver.StepSeconds(1);
+        CloseDialogs();
     }
 
     public void CloseDialogs()

@@ -15,14 +15,6 @@ public sealed class WholeWayTests() : OwnTime(TimeSpan.FromMinutes(5), speed: 12
 
     void Tap(params string[] names) => Driver.TapThrough(names);
 
-    /// <summary>Its notices come first.</summary>
-    void TurnTo(string page)
-    {
-        _game.CloseDialogs();
-        Tap(page);
-        _game.CloseDialogs();
-    }
-
     [Fact]
     public void A_first_evening_from_the_scout_to_a_trade()
     {
@@ -39,7 +31,7 @@ public sealed class WholeWayTests() : OwnTime(TimeSpan.FromMinutes(5), speed: 12
 
     void Sign()
     {
-        TurnTo("shop");
+        _game.TurnTo("shop");
         Tap("NormalAgent", "RequestButton");
         Driver.WaitUntil(() => Driver.Find<Selectable>("RequestButton").IsInteractable(), "the cards lie open");
         Tap("CardButton", "SignButton", "CloseButton");
@@ -48,7 +40,7 @@ public sealed class WholeWayTests() : OwnTime(TimeSpan.FromMinutes(5), speed: 12
     void PutIntoTheTeam()
     {
         var signed = ShopAgentSignRequestPacket.response.Value!.SignTeamStockPlayer.UniquePlayerId;
-        TurnTo("team");
+        _game.TurnTo("team");
         Tap("StockButton", "Cell/Ground#1", "Registration");
         // Who plays for the team already is replaced.
         if (Driver.TryFind("UIDialogPlayerSelect") is { } choice)
@@ -65,7 +57,7 @@ public sealed class WholeWayTests() : OwnTime(TimeSpan.FromMinutes(5), speed: 12
 
     void WatchTheLastMatch()
     {
-        TurnTo("league");
+        _game.TurnTo("league");
         Tap("Round/RoundButton#3", "ButtonCommentary", "UIDialogOpenMatchPerformance/Tap", "PlayAutoButton");
         var viewer = Driver.Find<InGameController>("Game");
         for (; viewer.eventDataIndex < viewer.Replay!.Events.Count - 1; Driver.Game.Step(0.1))
@@ -76,7 +68,7 @@ public sealed class WholeWayTests() : OwnTime(TimeSpan.FromMinutes(5), speed: 12
 
     void JoinAClub()
     {
-        TurnTo("club");
+        _game.TurnTo("club");
         Tap("SearchTab", "ClubRow/Panel#1", "JoinButton");
         Driver.WaitFor("PostButton");
     }
@@ -84,10 +76,10 @@ public sealed class WholeWayTests() : OwnTime(TimeSpan.FromMinutes(5), speed: 12
     /// <summary>What the league has sent as a welcome is offered to the club.</summary>
     void Trade()
     {
-        TurnTo("league");
+        _game.TurnTo("league");
         Tap("PresentButton", "ReceiveAllButton");
         _game.CloseDialogs();
-        TurnTo("club");
+        _game.TurnTo("club");
         Tap("TradeButton", "Cell/Ground#1", "SellButton");
         Assert.Contains(TeamDataModel.TeamStockPlayerDictionary.Values, card => card.Value.StockStatusCode == eStockStatusCode.ON_TRADE);
     }
