@@ -7,7 +7,7 @@ public sealed class TutorialStepRequestPacket(int tutorialStep)
     [Wire(0)] public int tutorialStep = tutorialStep;
 }
 
-public sealed partial class TutorialStepResponsePacket : ApiResponsePacket
+public sealed partial class TutorialStepResponsePacket : ApiResponsePacket, IHasTeamAccount
 {
     [Wire(1)] public TeamTutorialResponseEntity teamTutorial = new();
     [Wire(2)] public TeamAccountResponseEntity teamAccount = new();
@@ -31,7 +31,7 @@ public sealed partial class TutorialUpdateTeamProfileResponsePacket : ApiRespons
 [ApiPost("tutorial/match")]
 public sealed class TutorialMatchRequestPacket : ApiRequest<TutorialMatchRequestPacket, TutorialMatchResponsePacket>;
 
-public sealed partial class TutorialMatchResponsePacket : ApiResponsePacket
+public sealed partial class TutorialMatchResponsePacket : ApiResponsePacket, IHasTeamInfo, IHasTeamAccount
 {
     [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
     [Wire(2)] public TeamAccountResponseEntity teamAccount = new();

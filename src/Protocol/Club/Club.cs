@@ -24,7 +24,7 @@ public sealed class ClubCreateRequestPacket(
     [Wire(4)] public int trophyLimit = trophyLimit;
 }
 
-public sealed partial class ClubCreateResponsePacket : ApiResponsePacket
+public sealed partial class ClubCreateResponsePacket : ApiResponsePacket, IHasTeamInfo, IHasTeamAccount
 {
     [Wire(1)] public TeamAccountResponseEntity teamAccount = new();
     [Wire(2)] public ClubInfoResponseEntity clubInfo = new();

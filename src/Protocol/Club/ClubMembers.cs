@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>The club that the team has joined.</summary>
-public abstract partial class ClubJoinedResponsePacket : ApiResponsePacket
+public abstract partial class ClubJoinedResponsePacket : ApiResponsePacket, IHasTeamInfo
 {
     [Wire(1)] public ClubInfoResponseEntity clubInfo = new();
     [Wire(2)] public TeamInfoResponseEntity teamInfo = new();
@@ -22,7 +22,7 @@ public sealed class ClubLeaveRequestPacket : ApiRequest<ClubLeaveRequestPacket, 
     [Wire(0)] public string? message;
 }
 
-public sealed partial class ClubLeaveResponsePacket : ApiResponsePacket
+public sealed partial class ClubLeaveResponsePacket : ApiResponsePacket, IHasTeamInfo
 {
     [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
 }
@@ -43,7 +43,7 @@ public sealed class ClubMemberLeaderChangeRequestPacket(int teamId)
     [Wire(0)] public int teamId = teamId;
 }
 
-public sealed partial class ClubMemberLeaderChangeResponsePacket : ApiResponsePacket
+public sealed partial class ClubMemberLeaderChangeResponsePacket : ApiResponsePacket, IHasTeamInfo
 {
     [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
 }

@@ -26,7 +26,7 @@ public sealed class ClubTradeCompleteRequestPacket(long sequenceId)
     [Wire(0)] public long sequenceId = sequenceId;
 }
 
-public sealed partial class ClubTradeCompleteResponsePacket : ApiResponsePacket
+public sealed partial class ClubTradeCompleteResponsePacket : ApiResponsePacket, IHasTeamAccount, IHasStock
 {
     [Wire(1)] public TeamAccountResponseEntity teamAccount = new();
     [Wire(2)] public ClubMemberStatusResponseEntity clubMemberStatus = new();

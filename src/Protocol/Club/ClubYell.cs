@@ -8,7 +8,7 @@ public sealed class ClubYellRequestPacket(int teamId, int clubYellType = (int)eC
     [Wire(1)] public int clubYellType = clubYellType;
 }
 
-public sealed partial class ClubYellResponsePacket : ApiResponsePacket
+public sealed partial class ClubYellResponsePacket : ApiResponsePacket, IHasRoster
 {
     [Wire(1)] public long sequenceId;
     [Wire(2)] public ClubYellEntity clubYell = new();

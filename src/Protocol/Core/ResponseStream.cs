@@ -17,6 +17,7 @@ public sealed class ResponseStream<T> : Observable<T>, IResponseStream where T :
         ResponseStreams.TakeFailure();
         var before = Value;
         Value = value;
+        ResponseStreams.Publish(value);
         _subject.OnNext(value);
         if (ResponseStreams.TakeFailure() is not { } failure)
             return;
@@ -42,7 +43,13 @@ public interface IResponseStream
 public static class ResponseStreams
 {
     static readonly List<IResponseStream> All = [];
+    static readonly Subject<object> Answers = new();
     static Exception? _failure;
+
+    /// <summary>The coming answers that say this, whatever they answer to. Heard before those who watch one kind of request.</summary>
+    public static Observable<T> Of<T>() => Answers.OfType<object, T>();
+
+    internal static void Publish(object answer) => Answers.OnNext(answer);
 
     internal static void Add(IResponseStream stream)
     {

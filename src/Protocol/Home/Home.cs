@@ -4,7 +4,7 @@ namespace Kiv.Protocol;
 public sealed class HomeRequestPacket : ApiRequest<HomeRequestPacket, HomeResponsePacket>;
 
 /// <summary>What the home screen and several stores need after the start.</summary>
-public sealed partial class HomeResponsePacket : ApiResponsePacket
+public sealed partial class HomeResponsePacket : ApiResponsePacket, IHasTeamInfo, IHasTeamAccount, IHasPackBox
 {
     [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
     [Wire(2)] public TeamAccountResponseEntity teamAccount = new();

@@ -32,7 +32,7 @@ public sealed class MailAcquireRequestPacket(long mailSerialId)
         new MailAcquireRequestPacket(-1).Request(onSuccess, onError);
 }
 
-public sealed partial class MailAcquireResponsePacket : ApiResponsePacket
+public sealed partial class MailAcquireResponsePacket : ApiResponsePacket, IHasTeamInfo, IHasTeamAccount, IHasTeamRewards, IHasPackBox
 {
     [Wire(1)] public List<MailResponseEntity> acquiredMailList = [];
     [Wire(2)] public List<AcquirePackDetailResponseEntity> acquirePackDetailList = [];

@@ -38,7 +38,7 @@ public sealed class MissionAchieveResponsePacket : MissionListsResponsePacket;
 public sealed class MissionRewardRequestPacket(int missionId, int season)
     : MissionRequest<MissionRewardRequestPacket, MissionRewardResponsePacket>(missionId, season);
 
-public sealed partial class MissionRewardResponsePacket : ApiResponsePacket
+public sealed partial class MissionRewardResponsePacket : ApiResponsePacket, IHasTeamAccount, IHasTeamRewards
 {
     [Wire(1)] public TeamAccountResponseEntity teamAccount = new();
     [Wire(2)] public AcquirePackResponseEntity acquirePack = new();

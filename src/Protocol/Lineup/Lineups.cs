@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>All decks after one has changed.</summary>
-public abstract partial class DecksResponsePacket : ApiResponsePacket
+public abstract partial class DecksResponsePacket : ApiResponsePacket, IHasDecks
 {
     [Wire(1)] public List<TeamDeckResponseEntity> teamDeckList = [];
 }
@@ -96,7 +96,7 @@ public sealed class TeamChangeFormationRequestPacket(eDeckCode deck, int deck1Fo
     [Wire(3)] public int deck3FormationId = deck3FormationId;
 }
 
-public sealed partial class TeamChangeFormationResponsePacket : ApiResponsePacket
+public sealed partial class TeamChangeFormationResponsePacket : ApiResponsePacket, IHasTeamInfo
 {
     [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
     [Wire(2)] public List<TeamFormationResponseEntity> teamFormationList = [];
@@ -105,7 +105,7 @@ public sealed partial class TeamChangeFormationResponsePacket : ApiResponsePacke
 [ApiGet("formation/info")]
 public sealed class FormationInfoRequestPacket : ApiRequest<FormationInfoRequestPacket, FormationInfoResponsePacket>;
 
-public sealed partial class FormationInfoResponsePacket : ApiResponsePacket
+public sealed partial class FormationInfoResponsePacket : ApiResponsePacket, IHasDecks, IHasRoster
 {
     [Wire(1)] public List<TeamDeckResponseEntity> teamDeckList = [];
     [Wire(2)] public List<TeamPlayerResponseEntity> fielderTeamPlayerList = [];

@@ -7,7 +7,7 @@ public sealed class ShopAgentListUpRequestPacket(int agentId)
     [Wire(0)] public int agentId = agentId;
 }
 
-public sealed partial class ShopAgentListUpResponsePacket : ApiResponsePacket
+public sealed partial class ShopAgentListUpResponsePacket : ApiResponsePacket, IHasTeamAccount
 {
     [Wire(1)] public int agentId;
     [Wire(2)] public AgentResponseEntity agent = new();
@@ -24,7 +24,7 @@ public sealed class ShopAgentSignRequestPacket(int agentId, long uniquePlayerId)
     [Wire(1)] public long uniquePlayerId = uniquePlayerId;
 }
 
-public sealed partial class ShopAgentSignResponsePacket : ApiResponsePacket
+public sealed partial class ShopAgentSignResponsePacket : ApiResponsePacket, IHasStock
 {
     [Wire(1)] public AgentResponseEntity normalAgent = new();
     [Wire(2)] public AgentResponseEntity premiumAgent = new();
@@ -74,7 +74,7 @@ public sealed class ShopLegendAgentSignRequestPacket(int agentId, eLegendAgentCa
     [Wire(2)] public int playerId = playerId;
 }
 
-public sealed partial class ShopLegendAgentSignResponsePacket : ApiResponsePacket
+public sealed partial class ShopLegendAgentSignResponsePacket : ApiResponsePacket, IHasStock
 {
     [Wire(1)] public int agentPoint;
     [Wire(2)] public AgentResponseEntity normalAgent = new();

@@ -16,7 +16,7 @@ public sealed class ShopFormationBuyRequestPacket(int formationId)
     [Wire(0)] public int formationId = formationId;
 }
 
-public sealed partial class ShopFormationBuyResponsePacket : ApiResponsePacket
+public sealed partial class ShopFormationBuyResponsePacket : ApiResponsePacket, IHasTeamAccount
 {
     [Wire(1)] public TeamAccountResponseEntity teamAccount = new();
     [Wire(2)] public List<TeamFormationResponseEntity> teamFormationList = [];

@@ -8,7 +8,7 @@ public sealed class ShopPackAgentBuyRequestPacket(int agentId, int amount)
     [Wire(1)] public int amount = amount;
 }
 
-public sealed partial class ShopPackAgentBuyResponsePacket : ApiResponsePacket
+public sealed partial class ShopPackAgentBuyResponsePacket : ApiResponsePacket, IHasTeamAccount, IHasPackBox
 {
     [Wire(1)] public AgentResponseEntity normalAgent = new();
     [Wire(2)] public AgentResponseEntity premiumAgent = new();
@@ -31,7 +31,7 @@ public sealed class PackBoxOpenRequestPacket(int packId, int amount)
     [Wire(1)] public int amount = amount;
 }
 
-public sealed partial class PackBoxOpenResponsePacket : ApiResponsePacket
+public sealed partial class PackBoxOpenResponsePacket : ApiResponsePacket, IHasPackBox
 {
     [Wire(1)] public List<PackOpenResponseEntity> openPackList = [];
     [Wire(2)] public List<PackBoxResponseEntity> packBoxResponseEntityList = [];

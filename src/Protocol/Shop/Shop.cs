@@ -22,7 +22,7 @@ public sealed class ShopGoldBuyRequestPacket(int goldShopId) : ApiRequest<ShopGo
     [Wire(0)] public int goldShopId = goldShopId;
 }
 
-public sealed partial class ShopGoldBuyResponsePacket : ApiResponsePacket
+public sealed partial class ShopGoldBuyResponsePacket : ApiResponsePacket, IHasTeamAccount
 {
     [Wire(1)] public int goldShopId;
     [Wire(2)] public TeamAccountResponseEntity teamAccount = new();

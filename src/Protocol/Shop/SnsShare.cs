@@ -9,7 +9,7 @@ public sealed class SnsShareRequestPacket(int shareType, int shareSnsType, int p
     [Wire(2)] public int playerId = playerId;
 }
 
-public sealed partial class SnsShareResponsePacket : ApiResponsePacket
+public sealed partial class SnsShareResponsePacket : ApiResponsePacket, IHasTeamAccount
 {
     [Wire(1)] public bool receivingReward;
     [Wire(2)] public TeamAccountResponseEntity teamAccount = new();

@@ -6,7 +6,7 @@ public sealed class TransferInfoRequestPacket : ApiRequest<TransferInfoRequestPa
     [Wire(0)] public string? message;
 }
 
-public sealed partial class TransferInfoResponsePacket : ApiResponsePacket
+public sealed partial class TransferInfoResponsePacket : ApiResponsePacket, IHasTransferLists
 {
     [Wire(1)] public int status;
     [Wire(2)] public int signLimit;
@@ -20,7 +20,7 @@ public sealed partial class TransferInfoResponsePacket : ApiResponsePacket
 }
 
 /// <summary>The own slots and those of the market.</summary>
-public abstract partial class TransferSlotsResponsePacket : ApiResponsePacket
+public abstract partial class TransferSlotsResponsePacket : ApiResponsePacket, IHasTransferLists
 {
     [Wire(1)] public List<TransferTeamPlayerResponseEntity> transferTeamPlayerList = [];
     [Wire(2)] public List<TransferTeamPlayerResponseEntity> marketTransferTeamPlayerList = [];
@@ -46,7 +46,7 @@ public sealed class TransferSignRequestPacket(int teamId, int slotId, long uniqu
     [Wire(2)] public long uniquePlayerId = uniquePlayerId;
 }
 
-public sealed partial class TransferSignResponsePacket : TransferSlotsResponsePacket
+public sealed partial class TransferSignResponsePacket : TransferSlotsResponsePacket, IHasTeamAccount
 {
     [Wire(3)] public TeamStockPlayerResponseEntity teamStockPlayer = new();
     [Wire(4)] public TeamAccountResponseEntity teamAccount = new();
@@ -61,7 +61,7 @@ public sealed class TransferWithdrawRequestPacket(int slotId, long uniquePlayerI
     [Wire(1)] public long uniquePlayerId = uniquePlayerId;
 }
 
-public sealed partial class TransferWithdrawResponsePacket : TransferSlotsResponsePacket
+public sealed partial class TransferWithdrawResponsePacket : TransferSlotsResponsePacket, IHasTeamAccount
 {
     [Wire(3)] public TeamAccountResponseEntity teamAccount = new();
 }
@@ -72,7 +72,7 @@ public sealed class TransferClearRequestPacket(int slotId) : ApiRequest<Transfer
     [Wire(0)] public int slotId = slotId;
 }
 
-public sealed partial class TransferClearResponsePacket : TransferSlotsResponsePacket
+public sealed partial class TransferClearResponsePacket : TransferSlotsResponsePacket, IHasStock
 {
     [Wire(3)] public List<TeamStockPlayerResponseEntity> teamStockPlayerList = [];
 }

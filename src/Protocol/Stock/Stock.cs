@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>The cards of roster and stock.</summary>
-public abstract partial class RosterResponsePacket : ApiResponsePacket
+public abstract partial class RosterResponsePacket : ApiResponsePacket, IHasRoster, IHasStock
 {
     [Wire(1)] public List<TeamPlayerResponseEntity> fielderTeamPlayerList = [];
     [Wire(2)] public List<TeamPlayerResponseEntity> pitcherTeamPlayerList = [];
@@ -38,7 +38,7 @@ public sealed class StockSwitchRequestPacket(long inUniquePlayerId, long outUniq
 public sealed class StockSwitchResponsePacket : RosterResponsePacket;
 
 /// <summary>What is left, and earned, after cards were released.</summary>
-public abstract partial class ReleaseResponsePacket : ApiResponsePacket
+public abstract partial class ReleaseResponsePacket : ApiResponsePacket, IHasTeamInfo, IHasTeamAccount, IHasStock
 {
     [Wire(1)] public TeamAccountResponseEntity teamAccount = new();
     [Wire(2)] public List<TeamStockPlayerResponseEntity> teamStockPlayerList = [];
@@ -64,7 +64,7 @@ public sealed class StockLumpFireResponsePacket : ReleaseResponsePacket;
 public sealed class StockProtectionRequestPacket(long uniquePlayerId)
     : CardRequest<StockProtectionRequestPacket, StockProtectionResponsePacket>(uniquePlayerId);
 
-public sealed partial class StockProtectionResponsePacket : ApiResponsePacket
+public sealed partial class StockProtectionResponsePacket : ApiResponsePacket, IHasStock
 {
     [Wire(1)] public List<TeamStockPlayerResponseEntity> teamStockPlayerList = [];
 }

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>Every step of a training costs points and changes the stock.</summary>
-public abstract partial class TrainingResponsePacket : ApiResponsePacket
+public abstract partial class TrainingResponsePacket : ApiResponsePacket, IHasTeamInfo, IHasStock
 {
     [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
     [Wire(2)] public List<TeamStockPlayerResponseEntity> teamStockPlayerList = [];

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 /// <summary>The team as it presents itself now.</summary>
-public abstract partial class TeamChangeResponsePacket : ApiResponsePacket
+public abstract partial class TeamChangeResponsePacket : ApiResponsePacket, IHasTeamInfo
 {
     [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
 }
@@ -41,7 +41,7 @@ public sealed class TeamComebackRequestPacket(eComebackOptionCode comebackOption
     [Wire(0)] public int comebackOption = (int)comebackOption;
 }
 
-public sealed partial class TeamComebackResponsePacket : ApiResponsePacket
+public sealed partial class TeamComebackResponsePacket : ApiResponsePacket, IHasDecks, IHasRoster
 {
     [Wire(1)] public List<TeamDeckResponseEntity> teamDeckList = [];
     [Wire(2)] public List<TeamPlayerResponseEntity> fielderTeamPlayerList = [];

@@ -44,7 +44,7 @@ public sealed class SimpleTeamInfoRequestPacket(int? teamId = null)
     public override void PostDeserialize(SimpleTeamInfoResponsePacket response) => response.TeamId = AskedTeamId;
 }
 
-public sealed partial class SimpleTeamInfoResponsePacket : ApiResponsePacket
+public sealed partial class SimpleTeamInfoResponsePacket : ApiResponsePacket, IHasTeamInfo
 {
     [Wire(1)] public TeamInfoResponseEntity teamInfo = new();
 

@@ -74,7 +74,7 @@ public sealed class EcEntryRequestPacket(long sectionId, int deck)
 }
 
 /// <summary>The balances after the entry fee.</summary>
-public sealed partial class EcEntryResponsePacket : ApiResponsePacket
+public sealed partial class EcEntryResponsePacket : ApiResponsePacket, IHasTeamAccount
 {
     [Wire(1)] public TeamAccountResponseEntity teamAccount = new();
 }

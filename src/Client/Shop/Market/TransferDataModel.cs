@@ -27,18 +27,9 @@ public static class TransferDataModel
         Store.Fill(Count,
             TransferInfoRequestPacket.response.Select(answer => answer.Count),
             TransferSignRequestPacket.response.Select(answer => answer.Count));
-        Store.Fill(TransferTeamPlayerList,
-            TransferInfoRequestPacket.response.Select(answer => answer.TransferTeamPlayerList),
-            TransferEntryRequestPacket.response.Select(answer => answer.TransferTeamPlayerList),
-            TransferSignRequestPacket.response.Select(answer => answer.TransferTeamPlayerList),
-            TransferWithdrawRequestPacket.response.Select(answer => answer.TransferTeamPlayerList),
-            TransferClearRequestPacket.response.Select(answer => answer.TransferTeamPlayerList));
+        Store.Fill(TransferTeamPlayerList, ResponseStreams.Of<IHasTransferLists>().Select(answer => answer.TransferTeamPlayerList));
         Store.Fill(MarketTransferTeamPlayerList,
-            TransferInfoRequestPacket.response.Select(answer => answer.MarketTransferTeamPlayerList),
-            TransferEntryRequestPacket.response.Select(answer => answer.MarketTransferTeamPlayerList),
-            TransferSignRequestPacket.response.Select(answer => answer.MarketTransferTeamPlayerList),
-            TransferWithdrawRequestPacket.response.Select(answer => answer.MarketTransferTeamPlayerList),
-            TransferClearRequestPacket.response.Select(answer => answer.MarketTransferTeamPlayerList));
+            ResponseStreams.Of<IHasTransferLists>().Select(answer => answer.MarketTransferTeamPlayerList));
         Store.Fill(card => TeamStockPlayer.Value = card, TransferSignRequestPacket.response.Select(answer => answer.TeamStockPlayer));
     }
 }
