@@ -2,8 +2,8 @@ using Kiv.Client.Api;
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Client.Tutorial;
+using Kiv.Content.Pictures;
 using Kiv.Protocol;
-using SkiaSharp;
 
 namespace Kiv.Client.Boot;
 
@@ -25,15 +25,6 @@ public static class StartScene
         typeof(TransferInfoResponsePacket), typeof(ShopInfoResponsePacket),
     ];
 
-    static readonly SKColor DarkGrass = new(0xFF0C1714), LightGrass = new(0xFF0E1C18);
-
-    /// <summary>Mown at night: what lies around the game in a wide window.</summary>
-    static SKPaint Lawn => new()
-    {
-        Shader = SKShader.CreateLinearGradient(
-            default, new(72, 72), [DarkGrass, DarkGrass, LightGrass, LightGrass], [0, 0.5f, 0.5f, 1], SKShaderTileMode.Repeat),
-    };
-
     /// <summary>Done when it is known where the version file lies.</summary>
     internal static Task ServerIsReady { get; private set; } = Task.CompletedTask;
 
@@ -42,7 +33,7 @@ public static class StartScene
     {
         ServerIsReady = serverIsReady ?? Task.CompletedTask;
         Game.Current.AtEndOfFrame(() => Task.Run(() => ObjectParser.Prepare(FirstAnswers)));
-        Game.Current.Screen.Surroundings = Lawn;
+        Game.Current.Screen.Surroundings = new(NightPark.Draw);
         KivUtility.TellAddress = url => UIDialogCommon.Tell("ブラウザを開けません", $"次のアドレスをブラウザで開いてください。\n\n{url}");
         var root = UIStage.Open("UIScreenSplash").Owner;
         foreach (var type in Lasting)

@@ -15,7 +15,6 @@ static class CanvasRenderer
     const float WorthHiding = 0.4f;
 
     static readonly SKColor Ground = new(0x0E, 0x10, 0x12);
-    static readonly SKPaint GroundPaint = new() { Color = Ground };
 
     public static void Draw(Game game, SKCanvas surface)
     {
@@ -27,11 +26,8 @@ static class CanvasRenderer
         surface.SetMatrix(SKMatrix.Identity);
         var picture = SKRect.Create(screen.Origin.X, screen.Origin.Y, screen.CanvasBox.Width * screen.Scale,
             screen.CanvasBox.Height * screen.Scale);
-        if (screen.Surroundings is { } surroundings && (picture.Left >= 1 || picture.Top >= 1))
-        {
-            surface.DrawPaint(surroundings);
-            surface.DrawRect(picture, GroundPaint);
-        }
+        if (picture.Left >= 1 || picture.Top >= 1)
+            screen.Surroundings?.Draw(surface, new((int)screen.PixelSize.X, (int)screen.PixelSize.Y), picture);
         surface.ClipRect(picture);
         ClipChain? clip = null;
         var items = game.DrawOrder.Items;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Kiv.Engine.Drawing;
 using Kiv.Engine.Scenes;
 
 namespace Kiv.Engine.Loop;
@@ -21,7 +22,7 @@ public sealed class Screen
     public Vector2 Origin { get; private set; }
     public Box CanvasBox { get; private set; } = new(0, 0, CanvasWidth, MinCanvasHeight);
     /// <summary>Fills what the canvas leaves of the window.</summary>
-    public SkiaSharp.SKPaint? Surroundings { get; set; }
+    public Surroundings? Surroundings { get; set; }
     public float VirtualPixelsPerUnit => VirtualWidth / CanvasWidth;
 
     public void Resize(float width, float height)
