@@ -52,12 +52,12 @@ public sealed class AnimationTests
     }
 
     [Fact]
-    public void Completing_all_skips_endless_tweens_and_a_dead_target_ends_silently()
+    public void A_dead_target_ends_its_tweens_silently_and_endless_ones_go_on()
     {
         var (x, y) = (0f, 0f);
         _game.Tweens.To(_object, () => x, v => x = v, 1, 1).SetId("short").OnComplete(() => _heard.Add("short"));
         _game.Tweens.To(null, () => y, v => y = v, 1, 1).SetId("endless").SetLoops(-1);
-        _game.Tweens.CompleteAll();
+        Run(1.1);
         Assert.Equal(1, x);
         _game.Tweens.To(_object, () => x, v => x = v, 9, 1).OnComplete(() => _heard.Add("dead"));
         _object.DestroyNow();

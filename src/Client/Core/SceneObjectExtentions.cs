@@ -66,8 +66,6 @@ public static class RectTransformExtentions
     public static void AddLocalPosition(this RectTransform rect, float x = 0, float y = 0) => rect.LocalPosition += new Vector2(x, y);
     public static void SetLocalPositionX(this RectTransform rect, float x) => rect.SetLocalPosition(x);
     public static void SetLocalPositionY(this RectTransform rect, float y) => rect.SetLocalPosition(null, y);
-    public static void SetAnchoredPositionX(this RectTransform rect, float x) => rect.AnchoredPosition = With(rect.AnchoredPosition, x, null);
-    public static void SetAnchoredPositionY(this RectTransform rect, float y) => rect.AnchoredPosition = With(rect.AnchoredPosition, null, y);
     public static void SetSizeDeltaX(this RectTransform rect, float x) => rect.SizeDelta = With(rect.SizeDelta, x, null);
     public static void SetSizeDeltaY(this RectTransform rect, float y) => rect.SizeDelta = With(rect.SizeDelta, null, y);
     public static void SetLocalScaleX(this RectTransform rect, float x) => rect.Scale = rect.Scale with { X = x };

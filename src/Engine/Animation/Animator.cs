@@ -49,7 +49,6 @@ public sealed class Animator : Component
     public void ResetTrigger(string name) => SetValue(name, 0);
     public void SetBool(string name, bool value) => SetValue(name, value ? 1 : 0);
     public void SetInteger(string name, int value) => SetValue(name, value);
-    public void SetFloat(string name, float value) => SetValue(name, value);
 
     /// <summary>Back to the first states, with every moved value at rest.</summary>
     public void Rebind()

@@ -17,7 +17,7 @@ public abstract class Tween
 {
     float _position;
     bool _started, _backwards;
-    Action? _onComplete, _onKill;
+    Action? _onComplete;
 
     protected Tween(EngineObject? target, float duration)
     {
@@ -51,7 +51,6 @@ public abstract class Tween
     /// <summary>Can be played again after its end, until it is killed.</summary>
     public Tween StayAlive() => With(() => StaysAlive = true);
     public Tween OnComplete(Action? action) => With(() => _onComplete = action);
-    public Tween OnKill(Action? action) => With(() => _onKill = action);
 
     public void Play() => IsPlaying = IsAlive && !IsAtEnd;
     public void Pause() => IsPlaying = false;
@@ -99,8 +98,6 @@ public abstract class Tween
         if (!IsAlive)
             return;
         IsAlive = IsPlaying = false;
-        if (_onKill is not null)
-            Component.Guard(_onKill);
     }
 
     internal void Step(float seconds)

@@ -52,24 +52,13 @@ public sealed class Tweens
     public IEnumerable<Tween> Playing() => _running.Where(t => t.IsAlive && t.IsPlaying).ToArray();
 
     public void Kill(string id, bool complete = false) => Each(id, t => t.Kill(complete));
-    public void Complete(string id) => Each(id, t => t.Complete());
     public void Play(string id) => Each(id, t => t.Play());
-    public void PlayForward(string id) => Each(id, t => t.PlayForward());
-    public void PlayBackwards(string id) => Each(id, t => t.PlayBackwards());
     public void Restart(string id, bool includeDelay = true) => Each(id, t => t.Restart(includeDelay));
-    public void Pause(string id) => Each(id, t => t.Pause());
 
     public void KillAllOf(EngineObject target, bool complete = false)
     {
         foreach (var tween in _running.Where(t => ReferenceEquals(t.Target, target)).ToArray())
             tween.Kill(complete);
-    }
-
-    /// <summary>Brings everything that runs to its end, with its callbacks; endless ones go on.</summary>
-    public void CompleteAll()
-    {
-        foreach (var tween in Playing())
-            tween.Complete();
     }
 
     internal void Step(float seconds)

@@ -15,7 +15,7 @@ public delegate char CharacterValidator(string text, int at, char typed);
 /// <summary>A text that the player writes, with mouse, keyboard and input method.</summary>
 public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
 {
-    readonly Subject<string> _changes = new(), _ends = new();
+    readonly Subject<string> _changes = new();
     readonly List<CharacterValidator> _validators = [];
     string m_text = "";
     int m_characterLimit;
@@ -57,13 +57,11 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
     public Graphic? Placeholder { get => m_placeholder; set => m_placeholder = value; }
 
     public bool IsEditing { get; private set; }
-    public int CaretIndex => _caret;
     public string SelectedText => m_text[Math.Min(_caret, _anchor)..Math.Max(_caret, _anchor)];
 
     public TemplateEvent<string> Change => m_change;
     public TemplateEvent<string> EndEdit => m_endEdit;
     public Observable<string> Changes => _changes;
-    public Observable<string> EditEnds => _ends;
 
     /// <summary>Each typed or pasted character passes through all validators, in the order in which they were added.</summary>
     public void AddValidator(CharacterValidator validator) => _validators.Add(validator);
@@ -189,7 +187,6 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         _anchor = _caret;
         ShowCaret();
         m_endEdit.Invoke(m_text);
-        _ends.OnNext(m_text);
     }
 
     void ITextTarget.OnComposition(string text, int caret)

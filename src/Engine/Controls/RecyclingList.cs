@@ -124,14 +124,6 @@ public class RecyclingList : Component
         Place(0);
     }
 
-    /// <summary>Shows one cell for a moment, wherever the list stands, so that it can measure itself. No other cell is left in view.</summary>
-    public void ShowToMeasure(int dataIndex)
-    {
-        RecycleAll();
-        if (Show(dataIndex, 0))
-            Recycle(0);
-    }
-
     /// <summary>The data index of the cell at a position; the nearest one beyond the ends.</summary>
     public int IndexAt(float position)
     {

@@ -25,12 +25,16 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
 {
     /// <summary>Speeds below this count as rest, in units a second.</summary>
     const float RestSpeed = 1;
+    /// <summary>The share of the speed that is left after one second.</summary>
+    const float SpeedLeft = 0.135f;
+    /// <summary>Units a notch of the mouse wheel.</summary>
+    const float WheelStep = 90;
 
     readonly Subject<Vector2> _changes = new();
     RectTransform? m_viewport, m_content;
-    bool m_horizontal, m_vertical = true, m_inertia = true;
+    bool m_horizontal, m_vertical = true;
     ScrollMovement m_movement = ScrollMovement.Elastic;
-    float m_elasticity = 0.1f, m_deceleration = 0.135f, m_wheelStep = 90;
+    float m_elasticity = 0.1f;
     Scrollbar? m_horizontalBar, m_verticalBar;
     TemplateEvent<Vector2> m_change = new();
 
@@ -46,11 +50,6 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     public ScrollMovement Movement { get => m_movement; set => m_movement = value; }
     /// <summary>Seconds that the way back from beyond an end takes, roughly.</summary>
     public float Elasticity { get => m_elasticity; set => m_elasticity = value; }
-    public bool Inertia { get => m_inertia; set => m_inertia = value; }
-    /// <summary>The share of the speed that is left after one second.</summary>
-    public float Deceleration { get => m_deceleration; set => m_deceleration = value; }
-    /// <summary>Units a notch of the mouse wheel. A view at 0, and one that moves unrestricted, leaves the wheel to those above it.</summary>
-    public float WheelStep { get => m_wheelStep; set => m_wheelStep = value; }
     public Scrollbar? HorizontalBar { get => m_horizontalBar; set
         {
             m_horizontalBar = value;
@@ -94,7 +93,6 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         }
     }
 
-    public float HorizontalPosition { get => Normalized(0); set => SetNormalized(0, value); }
     public float VerticalPosition { get => Normalized(1); set => SetNormalized(1, value); }
 
     public virtual void OnPotentialDrag(PointerEvent e) => StopMovement();
@@ -131,7 +129,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         // A wheel turns one way only: it moves a list that lies on its side as well.
         if (m_horizontal && !m_vertical && notches.X == 0)
             notches.X = -notches.Y;
-        var way = new Vector2(m_horizontal ? -notches.X : 0, m_vertical ? -notches.Y : 0) * m_wheelStep;
+        var way = new Vector2(m_horizontal ? -notches.X : 0, m_vertical ? -notches.Y : 0) * WheelStep;
         if (way == Vector2.Zero || m_movement == ScrollMovement.Unrestricted)
         {
             Owner.Parent.SendUp<IScroll>(e);
@@ -160,7 +158,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         if (seconds > 0)
             if (!IsDragging)
                 Coast(seconds);
-            else if (m_inertia)
+            else
                 _velocity = Vector2.Lerp(_velocity, (ContentPosition - _lastPosition) / seconds, MathF.Min(1, seconds * 10));
         _lastPosition = ContentPosition;
         TellChanges();
@@ -191,7 +189,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
             speed = (speed - pull * drift * seconds) * fade;
             return MathF.Abs(left) < 0.1f && MathF.Abs(speed) < RestSpeed ? (position + back, 0) : (position + back + left, speed);
         }
-        speed = m_inertia ? speed * MathF.Pow(m_deceleration, seconds) : 0;
+        speed *= MathF.Pow(SpeedLeft, seconds);
         if (MathF.Abs(speed) < RestSpeed)
             speed = 0;
         return (position + speed * seconds, speed);

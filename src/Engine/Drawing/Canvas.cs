@@ -40,8 +40,5 @@ public sealed class Canvas : Component
     public bool IsRoot => Above is null;
     public Canvas Root => Above?.Root ?? this;
 
-    /// <summary>Pixels a canvas unit.</summary>
-    public float ScaleFactor => Game.Current.Screen.Scale;
-
     bool SortsItself => m_overrideSorting || IsRoot;
 }

@@ -4,14 +4,11 @@ using SkiaSharp;
 
 namespace Kiv.Engine.Drawing;
 
-public enum FillFrom { Left, Right, Bottom, Top }
-
 /// <summary>Shows a sprite; one with borders is stretched between them.</summary>
 public class Image : Graphic, ILayoutElement
 {
     Sprite? m_sprite;
     float m_fillAmount = 1;
-    FillFrom m_fillFrom;
     bool m_keepsAspect, m_covers;
 
     public Sprite? Sprite
@@ -24,9 +21,8 @@ public class Image : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>The part that shows, from 0 to 1: gauges.</summary>
+    /// <summary>The part that shows, from the left, 0 to 1: gauges.</summary>
     public float FillAmount { get => m_fillAmount; set => Set(ref m_fillAmount, Math.Clamp(value, 0, 1)); }
-    public FillFrom FillFrom { get => m_fillFrom; set => Set(ref m_fillFrom, value); }
     /// <summary>Fits the sprite into the rectangle instead of stretching it.</summary>
     public bool KeepsAspect { get => m_keepsAspect; set => Set(ref m_keepsAspect, value); }
 
@@ -60,21 +56,9 @@ public class Image : Graphic, ILayoutElement
             return;
         }
         canvas.Save();
-        canvas.ClipRect(Filled(area), SKClipOperation.Intersect, true);
+        canvas.ClipRect(area with { Right = area.Left + area.Width * m_fillAmount }, SKClipOperation.Intersect, true);
         m_sprite.Draw(canvas, area, tint);
         canvas.Restore();
-    }
-
-    SKRect Filled(SKRect area)
-    {
-        var (width, height) = (area.Width * m_fillAmount, area.Height * m_fillAmount);
-        return m_fillFrom switch
-        {
-            FillFrom.Right => area with { Left = area.Right - width },
-            FillFrom.Top => area with { Bottom = area.Top + height },
-            FillFrom.Bottom => area with { Top = area.Bottom - height },
-            _ => area with { Right = area.Left + width },
-        };
     }
 }
 

@@ -24,8 +24,6 @@ public sealed class EventSystem
     /// <summary>State of the one pointer: its last event, with what it presses and drags.</summary>
     public PointerEvent Pointer => _pointer;
     public bool IsPointerHeld { get; private set; }
-    /// <summary>The pointer went down in this frame.</summary>
-    public bool IsPointerPressed { get; private set; }
     /// <summary>The pointer went up in this frame.</summary>
     public bool IsPointerReleased { get; private set; }
 
@@ -75,7 +73,7 @@ public sealed class EventSystem
 
     internal void Process()
     {
-        IsPointerPressed = IsPointerReleased = _escapeReleased = false;
+        IsPointerReleased = _escapeReleased = false;
         _pressedKey = Key.None;
         var waiting = Input.Count;
         // The picture may have moved under a pointer that rests.
@@ -142,7 +140,7 @@ public sealed class EventSystem
     {
         if (IsPointerHeld)
             return;
-        IsPointerPressed = IsPointerHeld = true;
+        IsPointerHeld = true;
         var hit = _pointer.HitObject;
         if (TextTarget is { } target && !(hit?.IsOrIsBelow(target.Owner) ?? false))
             Focus(null);

@@ -9,8 +9,6 @@ namespace Kiv.Engine.Input;
 /// </summary>
 public sealed class PointerEvent
 {
-    /// <summary>There is one pointer; code that makes events of its own uses the same number.</summary>
-    public int PointerId => -1;
     public Vector2 Position { get; set; }
     public Vector2 PressPosition { get; set; }
     /// <summary>The way since the last event.</summary>

@@ -13,7 +13,6 @@ public static class Fonts
     static readonly Dictionary<string, Face> Others = [];
 
     public static SKTypeface RegularTypeface => Regular.Value.Typeface;
-    public static SKTypeface BoldTypeface => Bold.Value.Typeface;
 
     internal static Face Get(bool bold) => (bold ? Bold : Regular).Value;
 

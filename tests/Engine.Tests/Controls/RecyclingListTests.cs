@@ -90,21 +90,4 @@ public sealed class RecyclingListTests : IRecyclingSource
         _driver.Step();
         Assert.Equal((9996, 9999), Visible);
     }
-
-    [Fact]
-    public void A_hidden_row_can_be_shown_to_measure_itself_while_the_list_asks_for_sizes()
-    {
-        var measured = new Dictionary<int, float>();
-        _count = 20;
-        _list.CellVisibilityChanged += cell => measured[cell.DataIndex] = 40 + cell.DataIndex;
-        _size = i =>
-        {
-            if (!measured.ContainsKey(i))
-                _list.ShowToMeasure(i);
-            return measured[i];
-        };
-        _list.ReloadData(1);
-        Assert.Equal(19, _list.LastVisibleIndex);
-        Assert.Equal(59, _list.ShownCells[^1].Rect.Height);
-    }
 }

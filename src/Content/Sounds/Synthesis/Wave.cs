@@ -36,7 +36,6 @@ sealed class Wave
 
     public static readonly Wave Sine = new(n => n == 1 ? 1 : 0);
     public static readonly Wave Saw = new(n => 1.0 / n);
-    public static readonly Wave Square = new(n => n % 2 == 1 ? 1.0 / n : 0);
     public static readonly Wave Pulse = new(n => Math.Sin(Math.PI * n * 0.2) / n);
     public static readonly Wave Triangle = new(n => n % 2 == 1 ? (n % 4 == 1 ? 1.0 : -1.0) / (n * n) : 0);
     public static readonly Wave Organ = new(n => n switch { 1 => 1, 2 => 0.9, 3 => 0.55, 4 => 0.45, 6 => 0.2, 8 => 0.3, _ => 0 });
