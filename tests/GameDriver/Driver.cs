@@ -280,7 +280,7 @@ public sealed class Driver
         }
     }
 
-    static Vector2 CentreOf(SceneObject target) => target.Rect.ToWorldPoint(target.Rect.Rect.Center);
+    public static Vector2 CentreOf(SceneObject target) => target.Rect.ToWorldPoint(target.Rect.Rect.Center);
 }
 
 public sealed class DriverException(string message) : Exception(message);

@@ -15,6 +15,8 @@ public sealed record ApiLog(ApiExchange webRequest, object response);
 /// </summary>
 public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
 {
+    int _awaited;
+
     protected ApiRequestMeta m_requestMeta = new();
     protected ApiResponseMeta m_responseMeta = new();
 
@@ -28,6 +30,9 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
 
     /// <summary>A request is on its way.</summary>
     public static ReactiveProperty<bool> isBusy { get; } = new(false);
+
+    /// <summary>The player waits for an answer: a request that is not quiet is on its way, or behind another one.</summary>
+    public bool isAwaited => _awaited > 0;
 
     public static ReactiveProperty<ApiLog?> apiLog { get; } = new(null);
 
@@ -107,15 +112,18 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
         where TRequest : ApiRequest<TRequest, TResponse>
         where TResponse : ApiResponsePacket, new()
     {
-        OnFetch(request.GetType());
-        while (isBusy.Value && !cancellation.IsCancellationRequested)
-            yield return null;
-        if (cancellation.IsCancellationRequested)
-            yield break;
-
-        isBusy.Value = true;
+        var awaited = request.isQuiet ? 0 : 1;
+        _awaited += awaited;
+        var isOnItsWay = false;
         try
         {
+            OnFetch(request.GetType());
+            while (isBusy.Value && !cancellation.IsCancellationRequested)
+                yield return null;
+            if (cancellation.IsCancellationRequested)
+                yield break;
+
+            isBusy.Value = isOnItsWay = true;
             using var attempts = Attempts(request, cancellation);
             while (true)
             {
@@ -127,13 +135,20 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
                     yield return null;
                     continue;
                 }
+                // What the player is about to tap must not move away beneath the finger.
+                while (request.isQuiet && Game.Current.Events.IsPointerHeld && !cancellation.IsCancellationRequested)
+                    yield return null;
+                if (cancellation.IsCancellationRequested)
+                    yield break;
                 Complete(request, exchange, onSuccess, onError);
                 yield break;
             }
         }
         finally
         {
-            isBusy.Value = false;
+            _awaited -= awaited;
+            if (isOnItsWay)
+                isBusy.Value = false;
         }
     }
 

@@ -26,7 +26,7 @@ public static partial class ClanDataModel
     static long nextRequestMessageId = -1;
     static readonly HashSet<long> messageIds = [];
 
-    static readonly Burst ReloadClubInfo = new(() => GetClub(OwnClubId, reload: true));
+    static readonly Burst ReloadClubInfo = new(() => GetClub(OwnClubId, reload: true, isQuiet: true));
 
     // One question at a time. The answer to one from before the last clear is of no use.
     static bool _isReading, _isOutdated, _needsReading;
@@ -234,7 +234,7 @@ public static partial class ClanDataModel
     static void StockPlayerReload(List<ClubChatMessageResponseEntity> batch)
     {
         if (Has(batch, eClubMessageTypeCode.TRADE_CANCEL, eClubMessageTypeCode.TRADE_COMPLETE))
-            new StockInfoRequestPacket().Request();
+            new StockInfoRequestPacket { isQuiet = true }.Request();
     }
 
     static void PlaceDivider()

@@ -50,13 +50,13 @@ public static partial class ClanDataModel
     }
 
     /// <summary>Asks the server for a club that is not known yet; the answer arrives in the same property.</summary>
-    public static ReactiveProperty<ClubInfoResponsePacket> GetClub(int clubId, bool reload = false)
+    public static ReactiveProperty<ClubInfoResponsePacket> GetClub(int clubId, bool reload = false, bool isQuiet = false)
     {
         var isNew = !ClubDic.TryGetValue(clubId, out var club);
         if (club == null)
             ClubDic.Add(clubId, club = new(new ClubInfoResponsePacket()));
         if (clubId > 0 && (isNew || reload))
-            new ClubInfoRequestPacket(clubId).Request();
+            new ClubInfoRequestPacket(clubId) { isQuiet = isQuiet }.Request();
         return club;
     }
 

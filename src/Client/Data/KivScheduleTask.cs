@@ -72,9 +72,9 @@ public sealed class ReloadDataScheduleTask : KivScheduleTaskBase
     public override void ExecTask()
     {
         if (reloadTarget == eReloadTarget.Home)
-            new HomeRequestPacket().Request();
+            new HomeRequestPacket { isQuiet = true }.Request();
         else if (reloadTarget == eReloadTarget.TeamInfo)
-            new TeamInfoRequestPacket().Request();
+            new TeamInfoRequestPacket { isQuiet = true }.Request();
     }
 }
 

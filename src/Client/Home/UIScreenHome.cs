@@ -227,7 +227,7 @@ public sealed partial class UIScreenHome : HomePager
         if (UIDialogPlacement.Open(new() { callType = type }) is null)
             return;
         TeamDataModel.OverWritePlacementIsShowed(type);
-        new PlacementRequestPacket((int)type).Request();
+        new PlacementRequestPacket((int)type) { isQuiet = true }.Request();
     }
 
     static void PlayMusic(ePageId pageId, float fadeTime) =>

@@ -36,6 +36,6 @@ public sealed class ShopCountDown : Countdown
     {
         timeText.Content = "販売終了";
         if (AskedAbout.Add(time))
-            new ShopInfoRequestPacket().Request(null, _ => AskedAbout.Remove(time));
+            new ShopInfoRequestPacket { isQuiet = true }.Request(null, _ => AskedAbout.Remove(time));
     }
 }

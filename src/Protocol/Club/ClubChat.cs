@@ -4,6 +4,7 @@ namespace Kiv.Protocol;
 public sealed class ClubChatReadRequestPacket(long messageId = -1) : ApiRequest<ClubChatReadRequestPacket, ClubChatReadResponsePacket>
 {
     public long messageId = messageId;
+    public override bool isQuiet => true;
 }
 
 public sealed partial class ClubChatReadResponsePacket : ApiResponsePacket

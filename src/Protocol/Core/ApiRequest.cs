@@ -24,6 +24,9 @@ public abstract class ApiRequest<TRequest, TResponse> : IApiRequest
     /// <summary>Seconds for each attempt.</summary>
     public virtual int timeout => 60;
 
+    /// <summary>The game asks of its own accord: the player goes on playing meanwhile.</summary>
+    public virtual bool isQuiet { get; init; }
+
     public bool usePostMethod => ApiPath.PathsOf(GetType())[0].IsPost;
 
     /// <summary>Runs after decoding and before the response converts itself: the place to copy request values into it.</summary>

@@ -4,6 +4,7 @@ namespace Kiv.Protocol;
 public sealed class TransferInfoRequestPacket : ApiRequest<TransferInfoRequestPacket, TransferInfoResponsePacket>
 {
     [Wire(0)] public string? message;
+    public override bool isQuiet => true;
 }
 
 public sealed partial class TransferInfoResponsePacket : ApiResponsePacket, IHasTransferLists

@@ -41,6 +41,8 @@ public sealed partial class TeamInfoResponsePacket : ApiResponsePacket
 public sealed class SimpleTeamInfoRequestPacket(int? teamId = null)
     : TeamRequest<SimpleTeamInfoRequestPacket, SimpleTeamInfoResponsePacket>(teamId)
 {
+    public override bool isQuiet => true;
+
     public override void PostDeserialize(SimpleTeamInfoResponsePacket response) => response.TeamId = AskedTeamId;
 }
 

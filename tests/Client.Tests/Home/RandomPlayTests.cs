@@ -3,6 +3,8 @@ using Kiv.Client.Api;
 using Kiv.Client.Home;
 using Kiv.Client.UI;
 using Kiv.Engine;
+using Kiv.Engine.Controls;
+using Kiv.Engine.Scenes;
 using Kiv.GameDriver;
 using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
@@ -49,12 +51,14 @@ public sealed class RandomPlayTests : OwnTime
         Assert.True(player.Taps > Minutes * 10, $"only {player.Taps} taps in {Minutes} minutes");
         Assert.True(!_errors.Exists(error => error.Contains("Exception")), string.Join('\n', _errors.Take(10)));
         Assert.IsType<UIScreenHome>(UIManager.currentScreen);
-        // Lists keep the rows that they have once shown.
         var grown = after.Objects.Select(now => (now.Key, By: now.Value - before.Objects.GetValueOrDefault(now.Key))).OrderByDescending(now => now.By);
         Assert.True(Count(after) < Count(before) * 1.05 + 400, $"{Count(before)} objects have become {Count(after)}: {string.Join(", ", grown.Take(80))}");
         // The league's weeks leave their records with the server; a leak would be far larger.
         Assert.InRange(after.Bytes, 0, before.Bytes + 40_000_000);
     }
+
+    /// <summary>Lists keep the rows that they have once shown.</summary>
+    static bool IsLasting(SceneObject o) => o.Parent?.GetComponentInParent<RecyclingList>(true) == null;
 
     static int Count((Dictionary<string, int> Objects, long Bytes) state) => state.Objects.Values.Sum();
 
@@ -83,6 +87,6 @@ public sealed class RandomPlayTests : OwnTime
             Thread.Sleep(50);
             return GC.GetTotalMemory(forceFullCollection: true);
         });
-        return (_game.Driver.Game.Scenes.AllObjects().CountBy(o => $"{o.Parent?.Parent?.Parent?.Name}/{o.Parent?.Parent?.Name}/{o.Parent?.Name}/{o.Name}").ToDictionary(), bytes);
+        return (_game.Driver.Game.Scenes.AllObjects().Where(IsLasting).CountBy(o => $"{o.Parent?.Parent?.Parent?.Name}/{o.Parent?.Parent?.Name}/{o.Parent?.Name}/{o.Name}").ToDictionary(), bytes);
     }
 }

@@ -1,3 +1,4 @@
+using Kiv.Client.Api;
 using Kiv.Client.Data;
 using Kiv.Client.Player;
 using Kiv.Client.Shop;
@@ -66,6 +67,22 @@ public sealed class DealTests : IDisposable
         var lowest = MasterDataModel.PlayerDictionary[offer.PlayerId].CardRarityCode == eCardRarityCode.NORMAL
             ? prices.NormalMarketPriceItem.MinPrice : prices.RareMarketPriceItem.MinPrice;
         Assert.Equal((eTeamTransferPlayerStatusCode.REGIST, lowest), (offer.TeamTransferPlayerStatusCode, offer.Price));
+    }
+
+    [Fact]
+    public void Offers_that_end_together_ask_the_market_once()
+    {
+        _driver.Game.Templates.Instantiate("UITransfers", UIManager.currentScreen!.Owner);
+        _driver.StepSeconds(1);
+        Assert.True(TransferDataModel.MarketTransferTeamPlayerList.Count(slot => slot.TeamTransferPlayerStatusCode == eTeamTransferPlayerStatusCode.REGIST) > 1);
+        var sent = new List<Type>();
+        ApiManager.OnFetch += sent.Add;
+        ApiTimeUtil.SetServerTime(ApiTimeUtil.ToUnixTime(TransferDataModel.RefreshListDateTime.Value) - 1);
+        _driver.StepSeconds(2);
+        _driver.WaitForLoading();
+        _driver.StepSeconds(1);
+        ApiManager.OnFetch -= sent.Add;
+        Assert.Equal([typeof(TransferInfoRequestPacket)], sent);
     }
 
     [Fact]

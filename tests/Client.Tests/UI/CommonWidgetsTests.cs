@@ -71,6 +71,48 @@ public sealed class CommonWidgetsTests
     }
 
     [Fact]
+    public void What_the_game_asks_by_itself_takes_no_tap_and_moves_nothing_beneath_the_finger()
+    {
+        var answers = new SemaphoreSlim(0);
+        using var server = new LoopbackServer();
+        server.AnswerWith(new ClubChatReadResponsePacket(), "");
+        var answer = server.Answer;
+        server.Answer = async (call, response) =>
+        {
+            await answers.WaitAsync();
+            return await answer(call, response);
+        };
+        KivApiConstants.ApiServerDomain = server.Address;
+        var (ok, _) = Ask();
+        var heard = new List<string>();
+
+        new HomeRequestPacket { isQuiet = true }.Request(_ => heard.Add("news"), _ => heard.Add("news"));
+        var at = Driver.CentreOf(_driver.Find("OkButton"));
+        _driver.Game.Events.Input.PointerDown(at);
+        _driver.Step();
+        answers.Release();
+        _driver.WaitUntil(() => server.Calls.Count > 0, "the question arrives");
+        for (var i = 0; i < 20; i++, Thread.Sleep(2))
+            _driver.Step();
+        Assert.Empty(heard);
+        _driver.Game.Events.Input.PointerUp(at);
+        _driver.Step();
+        Assert.Equal(1, ok());
+        _driver.WaitUntil(() => heard.Count > 0, "the news are taken");
+
+        // What the player asks for has to wait for such a question, and he with it.
+        new HomeRequestPacket { isQuiet = true }.Request();
+        new MailListRequestPacket().Request(_ => heard.Add("mails"), _ => heard.Add("mails"));
+        answers.Release();
+        _driver.WaitUntil(() => server.Calls.Count == 3, "the second question arrives");
+        _driver.Step(5);
+        Assert.True(UIBarrier.instance.isBlocking);
+        answers.Release();
+        _driver.WaitForRest();
+        Assert.Equal(["news", "mails"], heard);
+    }
+
+    [Fact]
     public void A_question_is_answered_once()
     {
         var (ok, close) = Ask();

@@ -189,8 +189,8 @@ public sealed partial class UILeague : Component
         homeRegularEntity.Value = latest;
         uiLeagueInfo.PlayArrival();
         // The matches have moved trophies, places, and what the players' cards say of them.
-        new TeamInfoRequestPacket().Request();
-        new RegularInfoRequestPacket(eSeasonTypeCode.NOW).Request();
+        new TeamInfoRequestPacket { isQuiet = true }.Request();
+        new RegularInfoRequestPacket(eSeasonTypeCode.NOW) { isQuiet = true }.Request();
     }
 
     // ---- the buttons

@@ -57,7 +57,7 @@ public sealed class UINextMatch : Component
         if (now < newsAt || newsAt == _asked.NewsAt && now < _asked.Time + AskAgain)
             return;
         _asked = (newsAt, now);
-        new HomeRequestPacket().Request();
+        new HomeRequestPacket { isQuiet = true }.Request();
     }
 
     void ShowOpponent(RegularSeriesInfoResponseEntity? next)

@@ -49,9 +49,9 @@ public sealed partial class UITournament
         }
         // A place in the clubs' final has brought a pennant.
         if (hasPlacedInFinal)
-            new TeamInfoRequestPacket().Request();
+            new TeamInfoRequestPacket { isQuiet = true }.Request();
         _isShowingResults = false;
         if (hasShown)
-            new EcListRequestPacket().Request();
+            new EcListRequestPacket { isQuiet = true }.Request();
     }
 }

@@ -100,7 +100,7 @@ public sealed partial class UITournament : Component
         if (_all.Count == 0 || _askIn > 0 && Now < _nextChange)
             return;
         (_askIn, _nextChange) = (requestMaxDelay, Now + 60);
-        new EcListRequestPacket().Request();
+        new EcListRequestPacket { isQuiet = true }.Request();
     }
 
     void Reload()

@@ -50,7 +50,7 @@ public static class MissionDataModel
     static void Refresh()
     {
         if (TeamDataModel.IsLoggedin)
-            new MissionListRequestPacket().Request();
+            new MissionListRequestPacket { isQuiet = true }.Request();
     }
 
     static void Take(MissionListData answer)

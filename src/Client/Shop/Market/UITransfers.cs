@@ -11,6 +11,9 @@ public sealed class UITransfers : Component
     public SceneObject notAvailable = null!;
     public TransferCountDown countdown = null!;
 
+    /// <summary>Many offers end at the same moment.</summary>
+    internal static readonly Burst RefreshAfterEnd = new(Refresh);
+
     public void OnClickUpdateButtonCallback() => Refresh();
 
     protected override void OnStart()
@@ -22,7 +25,7 @@ public sealed class UITransfers : Component
         Show();
     }
 
-    internal static void Refresh() => new TransferInfoRequestPacket().Request(_ => TransferDataModel.IsChangeUI.OnNext(Unit.Default));
+    static void Refresh() => new TransferInfoRequestPacket().Request(_ => TransferDataModel.IsChangeUI.OnNext(Unit.Default));
 
     void Show()
     {
@@ -30,7 +33,7 @@ public sealed class UITransfers : Component
         notAvailableText.Content = $"移籍機能を解放するには\nトロフィーを{KivUtilityConstants.TutorialEndTrophyNum}個以上\n必要です";
         var left = TransferDataModel.SignLimit.Value - TransferDataModel.Count.Value;
         restAgreementCount.Content = $"今シーズンあと<color=#00ffff><size=28>{left}</size></color>人獲得できます";
-        countdown.Initialize(TransferDataModel.RefreshListDateTime.Value, Refresh);
+        countdown.Initialize(TransferDataModel.RefreshListDateTime.Value, RefreshAfterEnd.Trigger);
         ShowSlots(firePlayerList, TransferDataModel.TransferTeamPlayerList, UITransfersItem.eTransferType.Buying);
         ShowSlots(marketPalyerList, TransferDataModel.MarketTransferTeamPlayerList, UITransfersItem.eTransferType.Selling);
     }

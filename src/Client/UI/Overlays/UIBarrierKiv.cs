@@ -1,19 +1,14 @@
 using System.Collections;
 using Kiv.Client.Api;
-using Kiv.Protocol;
 
 namespace Kiv.Client.UI;
 
-/// <summary>Also blocks while the server is asked, and shows after a second that the game is waiting.</summary>
+/// <summary>Also blocks while the player waits for the server, and shows after a second that the game is waiting.</summary>
 public sealed class UIBarrierKiv : UIBarrier
 {
     const string FadeId = "loadingObject";
 
-    /// <summary>Requests that the game sends in the background.</summary>
-    static readonly HashSet<Type> QuietRequests =
-        [typeof(ClubChatReadRequestPacket), typeof(SimpleTeamInfoRequestPacket), typeof(TransferInfoRequestPacket)];
-
-    static readonly Func<bool> IsAnswered = () => !ApiManager.isBusy.Value;
+    static readonly Func<bool> IsAnswered = () => !ApiManager.instance.isAwaited;
 
     static readonly PerGame<ReactiveProperty<bool>> _showLoading = new(() => new(false));
 
@@ -46,7 +41,7 @@ public sealed class UIBarrierKiv : UIBarrier
 
     void Block(Type request)
     {
-        if (QuietRequests.Contains(request))
+        if (IsAnswered())
             return;
         AddCondition($"ApiManager.Fetch_{request.Name}", IsAnswered);
         StartRoutine(ShowIfLong());
