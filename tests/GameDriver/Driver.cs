@@ -5,6 +5,7 @@ using System.Text;
 using Kiv.Client.Api;
 using Kiv.Client.Assets;
 using Kiv.Client.UI;
+using Kiv.Engine.Controls;
 using Kiv.Engine.Input;
 using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
@@ -260,6 +261,11 @@ public sealed class Driver
         using var file = File.Create(path);
         picture.Encode(file, SKEncodedImageFormat.Png, 100);
     }
+
+    /// <summary>What a tap would reach now, each with the object it stands in.</summary>
+    public IEnumerable<string> Tappable() => Game.Scenes.AllObjects()
+        .Where(o => o.ActiveInHierarchy && o.GetComponent<Selectable>() != null && Game.Events.TopmostAt(CentreOf(o))?.IsOrIsBelow(o) == true)
+        .Select(o => $"{o.Parent?.Name}/{o.Name}");
 
     /// <summary>The names of all active objects, indented as they lie in each other.</summary>
     public string Outline()

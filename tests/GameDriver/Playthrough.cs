@@ -182,7 +182,8 @@ public sealed class Playthrough : IDisposable
 
     /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "page=3" turns to one of its pages,
     /// "match" opens the match viewer, "event=HR" jumps to a home run, "name=X" does so as the owner of a team X, @X opens a dialog,
-    /// "lessons" follows the tutorial to its end and takes a picture of each lesson, and "offline" and "online" stop and start the server.</summary>
+    /// "close" closes all dialogs, "lessons" follows the tutorial to its end and takes a picture of each lesson, "offline" and "online" stop
+    /// and start the server, "?" tells what can be tapped, and "-" goes on with the lines that are typed.</summary>
     public void Play(IEnumerable<string> words)
     {
         foreach (var word in words)
@@ -190,6 +191,12 @@ public sealed class Playthrough : IDisposable
                 GoHome();
             else if (word == "lessons")
                 new Pupil(Driver) { BeforeTap = lesson => Driver.Play($"{lesson}.png") }.Learn();
+            else if (word == "close")
+                CloseDialogs();
+            else if (word == "?")
+                Console.WriteLine(string.Join("  ", Driver.Tappable()));
+            else if (word == "-")
+                PlayTyped();
             else if (word == "match")
                 WatchMatch();
             else if (word.StartsWith("event="))
@@ -206,6 +213,21 @@ public sealed class Playthrough : IDisposable
                 UIManager.ReqDialog("UI/" + word[1..]);
             else
                 Driver.Play(word);
+    }
+
+    /// <summary>A word that cannot be played is told, and the game goes on.</summary>
+    void PlayTyped()
+    {
+        while (Console.ReadLine() is { } line)
+            try
+            {
+                Play(line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+                Console.WriteLine("done");
+            }
+            catch (DriverException e)
+            {
+                Console.WriteLine(e.Message);
+            }
     }
 
     public void Dispose() => _server.Dispose();

@@ -214,18 +214,21 @@ public sealed partial class UIScreenHome : HomePager
         if (TeamDataModel.GetPlacement(type) is { IsShowed: false, PlacementUrl: { Length: > 0 } url })
             LoadAssetFile.LoadTextureAsync(url, picture =>
             {
-                if (picture is not null && this != null && scrollSnap.snapIndex == page && child is null or UIDialogGuide)
-                    OpenNotice(type);
+                if (picture is not null && this != null)
+                    StartRoutine(OpenNotice(type, page));
             });
     }
 
-    static void OpenNotice(PlacementTypeCode type)
+    IEnumerator OpenNotice(PlacementTypeCode type, int page)
     {
-        if (TeamDataModel.GetPlacement(type) is not { IsShowed: false })
-            return;
+        // The page explains itself first.
+        while (child is UIDialogGuide)
+            yield return null;
+        if (scrollSnap.snapIndex != page || child is not null || TeamDataModel.GetPlacement(type) is not { IsShowed: false })
+            yield break;
         // Refused, it comes another time.
         if (UIDialogPlacement.Open(new() { callType = type }) is null)
-            return;
+            yield break;
         TeamDataModel.OverWritePlacementIsShowed(type);
         new PlacementRequestPacket((int)type) { isQuiet = true }.Request();
     }

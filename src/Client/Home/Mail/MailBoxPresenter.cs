@@ -1,3 +1,5 @@
+using Kiv.Client.Data;
+using Kiv.Client.Rewards;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Home;
@@ -10,6 +12,7 @@ public sealed class MailBoxPresenter : RecyclingCell
     public enum eNewState { Read, NotReadAfterDay, NotReadLessDay }
 
     public Text titleText = null!, receivedTimeText = null!;
+    EmojiText m_Contents = null!;
     public CompositeToggle presentIconToggle = null!, newStateToggle = null!;
     public UIAnimation animPanel = null!, newImage = null!;
     public KivButtonEx m_Button = null!;
@@ -26,6 +29,19 @@ public sealed class MailBoxPresenter : RecyclingCell
             : isAttached ? ePresentIconEnum.NotReceived
             : ePresentIconEnum.Received);
         newStateToggle.indexValue = (int)NewState(mail, now);
+        m_Contents.Content = isAttached ? ContentsOf(MailRules.Rewards(mail)) : "";
+    }
+
+    static string ContentsOf(IReadOnlyList<RewardResponseEntity> rewards)
+    {
+        if (rewards.Count == 0)
+            return "";
+        var first = rewards[0];
+        var name = ConvertFromDefine.GetRewardContentStr(first.RewardKindCode, first.Amount, first.ContentName, first.Id).Trim();
+        // An amount without a picture needs to say of what.
+        if (!name.Contains(':'))
+            name = $"{first.TitleName} {name}";
+        return rewards.Count == 1 ? name : $"{name} <color=#D3D5D6>ほか</color>";
     }
 
     static eNewState NewState(MailResponseEntity mail, DateTime now) =>

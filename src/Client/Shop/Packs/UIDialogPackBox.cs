@@ -9,10 +9,13 @@ namespace Kiv.Client.Shop;
 public sealed class UIDialogPackBox : UIDialog
 {
     const double BetweenRows = 0.1;
+    /// <summary>More leave no room for the hint.</summary>
+    const int FewPacks = 2;
 
     public RecyclingScrollerController packListScroll = null!;
     public PackBoxPresenter cellViewTemplate = null!;
     public SceneObject notDataPanel = null!;
+    SceneObject m_Hint = null!;
 
     protected override void OnStart()
     {
@@ -27,6 +30,7 @@ public sealed class UIDialogPackBox : UIDialog
     void ShowPacks()
     {
         notDataPanel.SetActive(TeamDataModel.PackCollection.Count == 0);
+        m_Hint.SetActive(TeamDataModel.PackCollection.Count <= FewPacks);
         packListScroll.ReloadData(packListScroll.NormalizedPosition);
     }
 }
