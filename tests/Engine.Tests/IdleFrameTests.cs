@@ -22,7 +22,7 @@ public sealed class IdleFrameTests : IRecyclingSource
         page.Rect.Stretch();
         _template = new SceneObject("row", page, active: false).AddComponent<RecyclingCell>();
         _template.Owner.AddComponent<Panel>();
-        _template.Owner.AddComponent<Button>();
+        _template.Owner.AddComponent<Clickable>();
         var list = page.AddComponent<RecyclingList>();
         list.Source = this;
         driver.Show(page);

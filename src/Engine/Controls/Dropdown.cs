@@ -82,7 +82,7 @@ public partial class Dropdown : Selectable, IPointerClick, IScroll
         _cover = new SceneObject("DropdownCover", top);
         _cover.Rect.Stretch();
         _cover.AddComponent<TapArea>();
-        _cover.AddComponent<Button>().Click.AddListener(Close);
+        _cover.AddComponent<Clickable>().Click.AddListener(Close);
         OpenList = m_list.Clone(Owner);
         OpenList.Owner.SetParent(_cover);
         OpenList.Owner.SetActive(true);
@@ -144,7 +144,7 @@ public partial class Dropdown : Selectable, IPointerClick, IScroll
             var text = shown.GetComponentInChildren<Text>(true)!;
             text.Content = m_options[i];
             text.Bold = i == m_value;
-            shown.GetComponentInChildren<Button>(true)!.Click.AddListener(() =>
+            shown.GetComponentInChildren<Clickable>(true)!.Click.AddListener(() =>
             {
                 Close();
                 Value = index;

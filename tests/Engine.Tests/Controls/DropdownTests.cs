@@ -21,7 +21,7 @@ public sealed class DropdownTests
                   <Text name="Caption" takesTaps="false"/>
                   <ScrollView name="Years" active="false" content="Rows" top="60" height="200" left="0" right="0" with="TapArea RectMask">
                     <Object name="Rows" left="0" right="0" top="0" height="52" pivot="0 1">
-                      <Button with="TapArea" top="0" height="52" left="0" right="0"><Text takesTaps="false"/></Button>
+                      <Clickable with="TapArea" top="0" height="52" left="0" right="0"><Text takesTaps="false"/></Clickable>
                     </Object>
                   </ScrollView>
                 </Dropdown>

@@ -96,7 +96,7 @@ public sealed class RarityPlayerRow : RecyclingCell
                 continue;
             var player = players[i];
             icon.SetPlayerData(player);
-            var button = icon.GetComponent<Button>()!;
+            var button = icon.GetComponent<Clickable>()!;
             button.Click.RemoveAllListeners();
             button.Click.AddListener(() => onTap(player));
             icon.iconAnimation.Hide(true);

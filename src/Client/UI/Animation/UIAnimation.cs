@@ -102,7 +102,7 @@ public class UIAnimation : UITweener
     {
         _animator = GetComponent<Animator>();
         _selectable = GetComponent<Selectable>();
-        (_selectable as Button)?.Clicks.Subscribe(_ => Clicked()).AddTo(this);
+        (_selectable as Clickable)?.Clicks.Subscribe(_ => Clicked()).AddTo(this);
         Link();
         base.OnWake();
     }

@@ -4,7 +4,7 @@ namespace Kiv.Client.UI;
 /// A button that can also answer to the press itself and to a long press. Two taps shortly after each other count as one, on
 /// whatever buttons they fall.
 /// </summary>
-public class ButtonEx : Button
+public class ButtonEx : Clickable
 {
     [Flags]
     public enum CallbackCulling { Click = 1, Press = 2, Hold = 4 }

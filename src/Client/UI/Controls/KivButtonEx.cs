@@ -8,7 +8,7 @@ public class KivButtonEx : ButtonEx
     protected override void OnWake()
     {
         base.OnWake();
-        foreach (var other in Owner.Components.OfType<Button>().Where(button => button != this).ToArray())
+        foreach (var other in Owner.Components.OfType<Clickable>().Where(button => button != this).ToArray())
         {
             Debug.LogError("[KivButtonEx] found other button in same gameobject: " + Owner.Name);
             Game.Current.DestroyLater(other);

@@ -8,7 +8,7 @@ public sealed class Stepper : Component
     {
         public int m_Move;
 
-        public Button m_Button => field ??= GetComponent<Button>() ?? throw new InvalidOperationException($"{Owner} is no button");
+        public Clickable m_Button => field ??= GetComponent<Clickable>() ?? throw new InvalidOperationException($"{Owner} is no button");
     }
 
     List<MoveInfo> m_MoveOptions = [];

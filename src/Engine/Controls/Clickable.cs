@@ -4,7 +4,7 @@ using R3;
 
 namespace Kiv.Engine.Controls;
 
-public class Button : Selectable, IPointerClick, ISubmit
+public class Clickable : Selectable, IPointerClick, ISubmit
 {
     readonly Subject<Unit> _clicks = new();
     TemplateEvent m_click = new();
