@@ -26,6 +26,11 @@ public sealed class BallOrbitPlayer : Graphic
 
     public bool IsPlaying => _points.Count > 0 && _time < _points[^1].Time;
 
+    /// <summary>Until it comes to rest.</summary>
+    public float Seconds => _points.Count > 0 ? _points[^1].Time : 0;
+    /// <summary>Where it comes to rest, in metres from home plate as the ground is seen.</summary>
+    public Vector2 Landing { get; private set; }
+
     public void PlayHitBall(eHitTypeCode code) => Play(BallOrbitMaster.GetHitBallOrbitData(code), HitColor);
     public void PlayOutBall(eOutTypeCode code) => Play(BallOrbitMaster.GetOutBallOrbitData(code), OutColor);
 
@@ -75,6 +80,7 @@ public sealed class BallOrbitPlayer : Graphic
         if (orbit is null)
             return;
         (_color, _time) = (color, 0);
+        Landing = new(orbit.LandingPoint.X * Bend(orbit.LandingPoint.Z), orbit.LandingPoint.Z);
         var (start, end, height) = (Vector3.Zero, orbit.LandingPoint * GetFirstLandingPointConf(orbit.BoundTimes), orbit.Height);
         var time = 0f;
         for (var arc = 0; arc < orbit.BoundTimes; arc++)
@@ -103,9 +109,11 @@ public sealed class BallOrbitPlayer : Graphic
     static Vector3 Top(Vector3 start, Vector3 end, float height) => (start + end) / 2 + new Vector3(0, height, 0);
 
     /// <summary>The way bends outwards with the distance, so that the wings stay in the picture.</summary>
+    static float Bend(float z) => MathF.Sqrt(Math.Max(0, z) / 132);
+
     static SKPoint ToPicture(Vector3 at)
     {
-        var (x, y) = MatchGround.View.At(at.X * Math.Sqrt(Math.Max(0, at.Z) / 132), at.Z);
+        var (x, y) = MatchGround.View.At(at.X * Bend(at.Z), at.Z);
         return new((float)x, (float)y - at.Y * Lift);
     }
 
@@ -124,6 +132,9 @@ public sealed class BallOrbitPlayer : Graphic
             Stroke(Mix(White, _color, ((float)i / shown - 0.35f) / 0.65f), Width(_points[i]));
             canvas.DrawLine(_points[i - 1].Air, _points[i].Air, Paint);
         }
+        // Whoever has it now holds it, or throws it.
+        if (!IsPlaying)
+            return;
         var ball = _points[shown - 1];
         var radius = Width(ball) * 1.6f;
         Paint.Style = SKPaintStyle.Fill;

@@ -25,7 +25,8 @@ public sealed partial class InGameController
                 PlayballEnd(played);
                 break;
             case eGameEventId.Commentary:
-                PlaySe(played, NoAnimSePlayWaitTimer);
+                fieldPlayers.Pitch();
+                After(FieldPlayers.PitchTime, () => PlaySe(played, NoAnimSePlayWaitTimer));
                 CompleteEventAnimationCallback();
                 break;
             case eGameEventId.PitcherStart or eGameEventId.BatterStart or eGameEventId.BatterChange:
@@ -68,6 +69,7 @@ public sealed partial class InGameController
             case eGameEventId.StolenBases:
                 var state = played.IsSbSuccess ? "StolenBasesSuccess" : "StolenBasesFailure";
                 var said = Say(played, state, played.PlayerOrderIndex) with { Action = PlayerAction.Slide };
+                fieldPlayers.Go(BaseRunning.Of(Replay!, eventDataIndex));
                 After(EventEffectStartWaitTimer, () => Announce(InGameEffectManager.eEffectId.StolenBases, said));
                 break;
         }
@@ -99,13 +101,22 @@ public sealed partial class InGameController
                 Name = $"{said.Name}　{Replay!.HomeRunsUpTo(eventDataIndex, played.TeamId, played.PlayerOrderIndex)}号",
                 Landing = BallOrbitPlayer.LandingOf(played.HitTypeCode),
             };
+        fieldPlayers.Pitch(wait, MatchReplay.IsSwing(played));
         After(wait, () =>
         {
             Announce(effect, said);
+            fieldPlayers.Go(BaseRunning.Of(Replay!, eventDataIndex));
             if (played.HitTypeCode >= 0)
                 ballOrbitPlayer.PlayHitBall(played.HitTypeCode);
             else
                 ballOrbitPlayer.PlayOutBall(played.OutTypeCode);
+            if (ballOrbitPlayer.IsPlaying)
+                fieldPlayers.Chase(ballOrbitPlayer.Landing, ballOrbitPlayer.Seconds, played.OutTypeCode switch
+                {
+                    >= eOutTypeCode.GROUND_P and <= eOutTypeCode.GROUND_SS or >= eOutTypeCode.SAC_P and <= eOutTypeCode.SAC_SS => [1],
+                    >= eOutTypeCode.DOBULE_PLAY_P and <= eOutTypeCode.DOBULE_PLAY_SS => [2, 1],
+                    _ => [],
+                });
         });
     }
 

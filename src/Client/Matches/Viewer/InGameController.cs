@@ -24,6 +24,7 @@ public sealed partial class InGameController : Component
     public Text commentaryText = null!, headerTitleText = null!;
     public Image stadiumImage = null!;
     public BallOrbitPlayer ballOrbitPlayer = null!;
+    public FieldPlayers fieldPlayers = null!;
     public InGameEffectManager effectManager = null!;
     public CanvasGroup screenCanvasGroup = null!;
 
@@ -135,6 +136,7 @@ public sealed partial class InGameController : Component
         countBoard.SetInning(GetInningText(played.InningCode, played.HalfInningCode));
         countBoard.SetCount(played.StrikeCount, played.BallCount, played.OutCount);
         runnerToggleGroup.Light(played.RunnerMask);
+        fieldPlayers.Stand(played.HalfInningCode, played.RunnerMask, Replay.StageBefore(eventIndex)[played.HalfInningCode] is not null);
 
         EventCommandExec(played);
         SettingButtons();

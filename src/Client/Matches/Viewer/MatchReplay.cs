@@ -89,6 +89,10 @@ public sealed class MatchReplay
         var other => other,
     };
 
+    /// <summary>Not at a walk, nor at a strike that he lets pass.</summary>
+    public static bool IsSwing(MatchDetailEventResponseEntity played) =>
+        played.EventId == eGameEventId.Hit ? played.HitTypeCode < eHitTypeCode.BB : played.OutTypeCode != eOutTypeCode.CALLED_STRIKE;
+
     public static bool IsPitcher(eBattingOrderCode player) => player > eBattingOrderCode.RESERVE_4;
 
     // ---- panels
