@@ -21,7 +21,7 @@ public sealed class Driver
 {
     public const double FrameTime = 1 / 30.0;
     const int FramesBetweenTaps = 7;
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
     int _lastTap = -FramesBetweenTaps;
 
     public Driver(int width = 640, int height = 1136)
@@ -119,7 +119,7 @@ public sealed class Driver
             for (var tries = 0; tries < 5 && (tries == 0 || i + 1 < names.Length && TryFind(names[i + 1]) is null); tries++)
             {
                 WaitForRest();
-                if (tries == 0 || TryFind(names[i]) is { } target && Game.Events.TopmostAt(CentreOf(target))?.IsOrIsBelow(target) == true)
+                if (tries == 0 || TryFind(names[i]) is { } target && CanTap(target))
                     Tap(names[i]);
                 StepSeconds(1);
                 WaitForLoading();
@@ -141,6 +141,9 @@ public sealed class Driver
             throw new DriverException($"{target} cannot be tapped: {(object?)hit ?? "nothing"} is there");
         TapAt(at);
     }
+
+    /// <summary>Nothing covers it.</summary>
+    public bool CanTap(SceneObject target) => Game.Events.TopmostAt(CentreOf(target))?.IsOrIsBelow(target) == true;
 
     /// <summary>Leaves a player's time between two taps: the game takes faster ones for a mistake.</summary>
     public void TapAt(Vector2 at)

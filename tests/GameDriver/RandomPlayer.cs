@@ -137,7 +137,7 @@ public sealed class RandomPlayer(Driver driver, int seed)
     bool CanBeTapped(SceneObject target) =>
         target.ActiveInHierarchy && target.GetComponent<Selectable>() is { IsActiveAndEnabled: true } control && control.IsInteractable()
         && PlaceOf(target) != Forbidden
-        && driver.Game.Events.TopmostAt(target.Rect.ToWorldPoint(target.Rect.Rect.Center))?.IsOrIsBelow(target) == true;
+        && driver.CanTap(target);
 
     Vector2 SomePoint() => new(_dice.Next(20, 620), _dice.Next(130, 1000));
 

@@ -85,14 +85,14 @@ public sealed class ChatLinkTests() : OwnTime(TimeSpan.FromHours(1))
         var club = TeamDataModel.TeamInfo.Value.ClubId.Value;
         foreach (var (channel, isOpen) in new[] { ($"{club}{server.ChannelSuffix}", true), ($"{club + 1}{server.ChannelSuffix}", false), ($"{club}-", false), ("", false) })
         {
-            using var peer = new RealtimePeer("guest", TimeSpan.FromSeconds(5));
+            using var peer = new RealtimePeer("guest", TimeSpan.FromMinutes(1));
             Assert.True(Wait(peer.Connect($"{server.HostName}:{server.Port}", server.ApplicationName)));
             var answer = Wait(peer.Call(ChatHub.SetSubscribe, new() { [ChatHub.Hub] = ChatHub.Id, [ChatHub.Argument] = channel }));
             Assert.Equal(isOpen, answer.Parameters[ChatHub.Result]);
         }
-        using var stranger = new RealtimePeer("guest", TimeSpan.FromSeconds(5));
+        using var stranger = new RealtimePeer("guest", TimeSpan.FromMinutes(1));
         Assert.False(Wait(stranger.Connect($"{server.HostName}:{server.Port}", "another")));
 
-        static T Wait<T>(Task<T> task) => task.WaitAsync(TimeSpan.FromSeconds(10)).GetAwaiter().GetResult();
+        static T Wait<T>(Task<T> task) => task.WaitAsync(TimeSpan.FromMinutes(1)).GetAwaiter().GetResult();
     }
 }

@@ -108,8 +108,9 @@ public sealed class FirstLessonsTests() : OwnTime(TimeSpan.FromHours(1), skipTut
             Driver.StepSeconds(0.5);
         }
 
-        static SceneObject? CloseButton() => (UIManager.currentScreen?.tail as UIDialog)?.Owner.GetComponentsInChildren<KivButtonEx>()
-            .FirstOrDefault(button => button is { Owner: { Name: "CloseButton", ActiveInHierarchy: true }, Interactable: true })?.Owner;
+        SceneObject? CloseButton() => (UIManager.currentScreen?.tail as UIDialog)?.Owner.GetComponentsInChildren<KivButtonEx>()
+            .FirstOrDefault(button => button is { Owner: { Name: "CloseButton" or "CloseListButton", ActiveInHierarchy: true }, Interactable: true }
+                && Driver.CanTap(button.Owner))?.Owner;
     }
 
     [Fact]
