@@ -1,6 +1,9 @@
 namespace Kiv.Client.Core;
 
-/// <summary>Files of which there is never a half: whoever ends the program at any moment finds the old one or the new one.</summary>
+/// <summary>
+/// Files of which there is never a half: whoever ends the program at any moment finds the old one or the new one.
+/// Only this user may read them: some say who the player is, and the server asks for no more than that.
+/// </summary>
 static class WholeFile
 {
     /// <param name="survivesPowerCut">Waits for the disk. What can be fetched again need not.</param>
@@ -8,7 +11,10 @@ static class WholeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var draft = path + ".new";
-        using (var file = File.Create(draft))
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new FileStream(draft, options))
         {
             file.Write(data);
             file.Flush(survivesPowerCut);

@@ -45,7 +45,9 @@ public sealed class RealtimeChatConnector : PersistentSingleton<RealtimeChatConn
         chatProxy = made.CreateTypedHub<ChatHubProxy>();
         chatProxy.RegisterListener(this, true);
         made.StatusCodes.OnMainThread(true).Where(code => code == RealtimePeer.TimeoutDisconnect).Subscribe(_ => Lose(made));
-        Observable.FromAsync(async _ => await made.Connect(serverAddress, applicationName)).OnMainThread(true)
+        // Apart: to find an address by its name takes as long as the network likes.
+        var (address, application) = (serverAddress, applicationName);
+        Observable.FromAsync(async _ => await Task.Run(() => made.Connect(address, application))).OnMainThread(true)
             .Subscribe(connected => OnConnected(made, connected), _ => { },
                 result => Fail(made, result, "error cannot connection : {0}, {1}"));
     }

@@ -53,8 +53,9 @@ public sealed class RealtimePeer : IDisposable
         greeting.Put(_name);
         if (!_net.Start())
             return Task.FromResult(false);
-        _server = _net.Connect(address[..colon], int.Parse(address[(colon + 1)..]), greeting);
+        // It also ends the link, so it runs before the address can turn out to be none.
         new Thread(Serve) { IsBackground = true, Name = nameof(RealtimePeer) }.Start();
+        _server = _net.Connect(address[..colon], int.Parse(address[(colon + 1)..]), greeting);
         return _connected.Task;
     }
 

@@ -2,8 +2,6 @@ using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
 using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Configs;
-using BenchmarkDotNet.Jobs;
-using BenchmarkDotNet.Toolchains.InProcess.Emit;
 using Kiv.Protocol;
 using MessagePack;
 
@@ -17,11 +15,6 @@ namespace Kiv.Benchmarks;
 [GroupBenchmarksBy(BenchmarkLogicalGroupRule.ByCategory), CategoriesColumn, MemoryDiagnoser]
 public class MasterDataBenchmark
 {
-    sealed class SameProcess : ManualConfig
-    {
-        public SameProcess() => AddJob(Job.ShortRun.WithIterationCount(10).WithToolchain(InProcessEmitToolchain.Instance));
-    }
-
     static readonly MasterDataResponsePacket Data = SampleCatalogue.Create(600);
     static readonly byte[] MsgPack = ObjectParser.SerializeToMsgPack(Data);
     static readonly byte[] Json = ObjectParser.SerializeToJson(Data);

@@ -1,7 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using BenchmarkDotNet.Configs;
-using BenchmarkDotNet.Jobs;
-using BenchmarkDotNet.Toolchains.InProcess.Emit;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.World;
@@ -12,11 +9,6 @@ namespace Kiv.Benchmarks;
 [Config(typeof(SameProcess)), MemoryDiagnoser]
 public class LeagueBenchmark
 {
-    sealed class SameProcess : ManualConfig
-    {
-        public SameProcess() => AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance));
-    }
-
     readonly GameWorld _world = new();
     Side[] _sides = [];
     ulong _seed;

@@ -1,7 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using BenchmarkDotNet.Configs;
-using BenchmarkDotNet.Jobs;
-using BenchmarkDotNet.Toolchains.InProcess.Emit;
 using Kiv.Client.Api;
 using Kiv.Client.Data;
 using Kiv.Protocol;
@@ -12,11 +9,6 @@ namespace Kiv.Benchmarks;
 [Config(typeof(SameProcess)), MemoryDiagnoser]
 public class StoreBenchmark
 {
-    sealed class SameProcess : ManualConfig
-    {
-        public SameProcess() => AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance));
-    }
-
     readonly MasterDataResponsePacket _catalogue = SampleCatalogue.Create(600);
     /// <summary>Two, as an answer that brings nothing new would cost little.</summary>
     readonly TeamInfoResponsePacket[] _teams = [Team(1), Team(2)];
