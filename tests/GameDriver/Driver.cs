@@ -23,6 +23,7 @@ public sealed class Driver
     const int FramesBetweenTaps = 7;
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
     int _lastTap = -FramesBetweenTaps;
+    Microphone? _microphone;
 
     public Driver(int width = 640, int height = 1136)
     {
@@ -46,7 +47,14 @@ public sealed class Driver
     public void Step(int frames = 1)
     {
         for (; frames > 0; frames--)
+        {
             Game.Step(FrameTime);
+            if (_microphone is null)
+                continue;
+            // What loads too late is not heard, and here frames go much faster than files.
+            WaitForLoading();
+            _microphone.Record(FrameTime);
+        }
     }
 
     public void StepSeconds(double seconds) => Step((int)Math.Ceiling(seconds / FrameTime - 1e-6));
@@ -187,8 +195,8 @@ public sealed class Driver
     }
 
     /// <summary>
-    /// A number waits that many seconds, +Name waits for an object, 'text writes, !Escape presses a key, x.png takes a picture, 720x1600 changes
-    /// the window, Name^300 drags something up by 300 units, Name~-3 turns the wheel over it,
+    /// A number waits that many seconds, +Name waits for an object, 'text writes, !Escape presses a key, x.png takes a picture, x.wav records
+    /// all that is heard from now on, 720x1600 changes the window, Name^300 drags something up by 300 units, Name~-3 turns the wheel over it,
     /// Name_ presses it and holds, and any other word is the name of what is tapped.
     /// </summary>
     public void Play(string word)
@@ -221,6 +229,8 @@ public sealed class Driver
         }
         else if (word.StartsWith('\''))
             Type(word[1..]);
+        else if (word.EndsWith(".wav"))
+            Game.Audio.Connect(_microphone = new Microphone(word));
         else if (word.EndsWith(".png"))
         {
             WaitForLoading();

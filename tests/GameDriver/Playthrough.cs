@@ -230,5 +230,9 @@ public sealed class Playthrough : IDisposable
             }
     }
 
-    public void Dispose() => _server.Dispose();
+    public void Dispose()
+    {
+        Driver.Game.Audio.Dispose();
+        _server.Dispose();
+    }
 }

@@ -129,6 +129,7 @@ public sealed partial class UIScreenHome
     /// <summary>The doors that were closed to a pupil open, with all that waits behind them.</summary>
     void FinishTutorial()
     {
+        SoundManager.Instance?.Play(SeType.eSeType.TutorialStepEnd);
         AttributionAppUtility.TutorialCompleteEvent($"{TeamDataModel.TeamId}");
         new ShopInfoRequestPacket().Request();
         new RegularInfoRequestPacket().Request();

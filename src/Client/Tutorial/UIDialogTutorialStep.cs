@@ -20,6 +20,7 @@ public sealed class UIDialogTutorialStep : UIDialog<UIDialogTutorialStep, UIDial
         var number = Said.StepNumber.ToString(CultureInfo.InvariantCulture);
         (m_TextTitle.Content, m_TextStepNumber.Content) = (Said.Title, number);
         m_Animator.Play("TutorialInfoStep" + number);
+        SoundManager.Instance?.Play(SeType.eSeType.TutorialStepStart);
         yield break;
     }
 

@@ -78,10 +78,10 @@ public sealed class AudioMixer : IDisposable
         return false;
     }
 
-    internal void Release(AudioSource source)
+    internal void Release(AudioSource source, double fadeSeconds)
     {
         foreach (var voice in _voices)
             if (voice.Source == source)
-                voice.Released = true;
+                voice.Release(fadeSeconds);
     }
 }

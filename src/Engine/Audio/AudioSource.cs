@@ -74,18 +74,19 @@ public sealed class AudioSource(AudioMixer mixer)
         }
     }
 
-    public void PlayOneShot(AudioClip shot)
+    /// <param name="speed">Also moves the pitch.</param>
+    public void PlayOneShot(AudioClip shot, double speed = 1)
     {
         lock (mixer.Gate)
-            mixer.Add(new Voice(this, shot, 0, fadeIn: false));
+            mixer.Add(new Voice(this, shot, 0, fadeIn: false, speed));
     }
 
-    /// <summary>Ends the clip and every one-shot.</summary>
-    public void Stop()
+    /// <summary>Ends the clip and every one-shot. They count as silent at once, however long they take to fade.</summary>
+    public void Stop(double fadeSeconds = 0)
     {
         lock (mixer.Gate)
         {
-            mixer.Release(this);
+            mixer.Release(this, fadeSeconds);
             _main = null;
             _restingPosition = 0;
             _paused = false;
@@ -93,14 +94,14 @@ public sealed class AudioSource(AudioMixer mixer)
     }
 
     /// <summary>Holds the clip where it is; one-shots play to their end.</summary>
-    public void Pause()
+    public void Pause(double fadeSeconds = 0)
     {
         lock (mixer.Gate)
         {
             if (!IsMainHeard)
                 return;
             _restingPosition = _main!.Position;
-            EndMain();
+            EndMain(fadeSeconds);
             _paused = true;
         }
     }
@@ -124,10 +125,9 @@ public sealed class AudioSource(AudioMixer mixer)
         mixer.Add(_main);
     }
 
-    void EndMain()
+    void EndMain(double fadeSeconds = 0)
     {
-        if (_main != null)
-            _main.Released = true;
+        _main?.Release(fadeSeconds);
         _main = null;
     }
 }

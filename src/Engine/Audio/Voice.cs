@@ -1,20 +1,30 @@
 namespace Kiv.Engine.Audio;
 
 /// <summary>One uninterrupted stretch of a clip. It never jumps but at its loop: a seek ends one voice and starts another.</summary>
-sealed class Voice(AudioSource source, AudioClip clip, int position, bool fadeIn)
+sealed class Voice(AudioSource source, AudioClip clip, int position, bool fadeIn, double speed = 1)
 {
     /// <summary>Volume moves by at most this much a sample (5 ms from 0 to 1), so that no change of it clicks.</summary>
     const float GainStep = 1f / 240;
 
     float _gain = fadeIn ? 0 : source.Volume;
+    float _step = GainStep;
+    double _place = position;
 
     public AudioSource Source => source;
-    public int Position { get; private set; } = position;
+    public int Position => (int)_place;
 
-    /// <summary>Fades out and is gone.</summary>
-    public bool Released { get; set; }
+    public bool Released { get; private set; }
 
     public bool Ended { get; private set; }
+
+    /// <summary>Fades out and is gone; the sooner, the younger it is.</summary>
+    public void Release(double seconds = 0)
+    {
+        if (Released)
+            return;
+        Released = true;
+        _step = MathF.Min(GainStep, _gain / MathF.Max(1, Math.Min(Position - position, (float)(seconds * AudioMixer.SampleRate))));
+    }
 
     public void MixInto(Span<float> stereo)
     {
@@ -24,23 +34,26 @@ sealed class Voice(AudioSource source, AudioClip clip, int position, bool fadeIn
         var right = clip.Channels - 1;
         for (var i = 0; i < stereo.Length; i += 2)
         {
-            if (Position >= end)
+            if (_place >= end)
             {
                 if (!clip.Loops)
                     break;
-                Position = clip.LoopStart;
+                _place += clip.LoopStart - end;
             }
             if (_gain != target)
-                _gain += Math.Clamp(target - _gain, -GainStep, GainStep);
+                _gain += Math.Clamp(target - _gain, -_step, _step);
             else if (Released)
             {
                 Ended = true;
                 return;
             }
-            var at = Position++ * clip.Channels;
-            stereo[i] += samples[at] * _gain / 32768;
-            stereo[i + 1] += samples[at + right] * _gain / 32768;
+            var whole = (int)_place;
+            var (at, next) = (whole * clip.Channels, Math.Min(whole + 1, clip.Frames - 1) * clip.Channels);
+            var part = (float)(_place - whole);
+            stereo[i] += (samples[at] + (samples[next] - samples[at]) * part) * _gain / 32768;
+            stereo[i + 1] += (samples[at + right] + (samples[next + right] - samples[at + right]) * part) * _gain / 32768;
+            _place += speed;
         }
-        Ended = !clip.Loops && Position >= end;
+        Ended = !clip.Loops && _place >= end;
     }
 }

@@ -1,5 +1,6 @@
 using Kiv.Client.Assets;
 using Kiv.Client.UI;
+using Kiv.Content.Sounds;
 using Kiv.Engine.Audio;
 using Kiv.Engine.Loop;
 using Kiv.GameDriver;
@@ -29,6 +30,13 @@ public sealed class SoundManagerTests
         // The mixer glides to the new volume.
         ear.Loudest();
         Assert.Equal(0, ear.Loudest());
+    }
+
+    [Fact]
+    public void Every_sound_that_the_game_names_is_made()
+    {
+        Assert.Equal(Enum.GetValues<SeType.eSeType>().Select(type => (int)type), SoundEffects.All.Select(effect => effect.Type).Order());
+        Assert.Equal(Enum.GetValues<BgmType.eBgmType>().Select(type => (int)type), Music.Tracks.Select(track => track.Type).Order());
     }
 
     sealed class Ear : IAudioDevice

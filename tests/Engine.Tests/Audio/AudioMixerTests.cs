@@ -38,6 +38,23 @@ public class AudioMixerTests
     }
 
     [Fact]
+    public void A_faster_one_shot_ends_sooner_and_a_fading_one_later_than_it_counts()
+    {
+        var source = new AudioSource(_mixer);
+        source.PlayOneShot(new AudioClip([.. Enumerable.Range(0, 1000).Select(i => (short)(i * 10))], 1), speed: 1.25);
+        var heard = Pull(1000);
+        Assert.Equal(125 * 10 / 32768f, heard[100], 5);
+        Assert.Equal(800, heard.Count(sample => sample != 0) + 1);
+
+        source.PlayOneShot(Constant(0.5, 9000));
+        Pull(100);
+        source.Stop(fadeSeconds: 0.1);
+        Assert.False(source.IsPlaying);
+        Assert.Equal(0.25, Pull(2400)[^1], 2);
+        Assert.Equal(0, Pull(2500)[^1]);
+    }
+
+    [Fact]
     public void No_command_makes_a_click()
     {
         var source = new AudioSource(_mixer) { Clip = Constant(0.5, 1_000_000) };
@@ -45,7 +62,7 @@ public class AudioMixerTests
         var heard = new List<float>(Pull(1000));
         foreach (var command in new Action[]
         {
-            source.Pause, source.Resume, () => source.Position = 3, () => source.Volume = 0, () => source.Volume = 1, source.Stop,
+            () => source.Pause(), source.Resume, () => source.Position = 3, () => source.Volume = 0, () => source.Volume = 1, () => source.Stop(),
         })
         {
             command();

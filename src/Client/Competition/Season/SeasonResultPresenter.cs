@@ -39,6 +39,7 @@ public sealed class SeasonResultPresenter : Component
     public CompositeToggle m_RankMoveText = null!;
     public List<TeamSummaryPresenter> teamSummaryPresenterList = [];
 
+    readonly List<IDisposable> _sounds = [];
     int _changingDigits, _rankMove;
     bool _isEnd;
 
@@ -67,7 +68,14 @@ public sealed class SeasonResultPresenter : Component
 
         m_NextSeason.Owner.SetActive(false);
         m_Result.Show();
-        PlayEffectSe(rank == 1 ? SeType.eSeType.VictoryResultJingle : SeType.eSeType.ResultJingle);
+        Sound((0, SeType.eSeType.RibbonDisplay), (0.5f, rank == 1 ? SeType.eSeType.VictoryResultJingle : SeType.eSeType.ResultJingle));
+        if (EffectOf(rank, played) is not eTrophyEffect.Other and var trophy)
+            Sound((2.5f, trophy switch
+            {
+                eTrophyEffect.LegendFirst => SeType.eSeType.CheerLegend, eTrophyEffect.First => SeType.eSeType.Cheer, _ => SeType.eSeType.CheerNormal,
+            }));
+        if (m_Titles.ActiveSelf)
+            Sound((rank == 1 ? 5.3f : 3.7f, SeType.eSeType.GetTitleDisplay));
     }
 
     public static eTrophyEffect EffectOf(int rank, eLeagueRankCode played) => rank switch
@@ -88,6 +96,9 @@ public sealed class SeasonResultPresenter : Component
     public void PlayNextSeasonEffect()
     {
         HideNextButton();
+        // The tunes would clash with what comes next.
+        Silence();
+        PlayEffectSe(SeType.eSeType.Positive);
         if (_isEnd)
         {
             onEnd.Invoke();
@@ -99,11 +110,26 @@ public sealed class SeasonResultPresenter : Component
             m_Result.Owner.SetActive(false);
             m_NextSeason.Owner.SetActive(true);
             m_NextSeason.Show(false, MoveOn);
-            PlayEffectSe(SeType.eSeType.ChangeSeason);
+            PlayEffectSe(_rankMove == 0 ? SeType.eSeType.ChangeSeason : SeType.eSeType.SeasonDisplay);
         });
     }
 
     public void PlayEffectSe(SeType.eSeType seType) => SoundManager.Instance?.Play(seType, false);
+
+    /// <summary>One after another, as far as the player stays for them.</summary>
+    void Sound(params (float Seconds, SeType.eSeType Type)[] sounds)
+    {
+        foreach (var (seconds, type) in sounds)
+            _sounds.Add(Observable.Timer(TimeSpan.FromSeconds(seconds), Game.Current.Timers).Subscribe(_ => PlayEffectSe(type)).AddTo(this));
+    }
+
+    void Silence()
+    {
+        foreach (var sound in _sounds)
+            sound.Dispose();
+        _sounds.Clear();
+        SoundManager.Instance?.StopSe();
+    }
 
     void SetFigures(RegularTeamRankTableResponseEntity team, int teams)
     {
@@ -195,8 +221,12 @@ public sealed class SeasonResultPresenter : Component
             m_RankMoveText.GetComponent<UIAnimation>()?.Show();
             ShowNextButton();
         });
-        if (_rankMove != 0)
-            PlayEffectSe(_rankMove > 0 ? SeType.eSeType.RankMoveUp : SeType.eSeType.RankMoveDown);
+        if (_rankMove > 0)
+            Sound((0, SeType.eSeType.RankMoveUp), (RollTime, SeType.eSeType.RankUpVoice), (2 * RollTime, SeType.eSeType.RankUp));
+        else if (_rankMove < 0)
+            Sound((0, SeType.eSeType.RankMoveDown), (RollTime, SeType.eSeType.RankDownVoice));
+        else
+            Sound((RollTime, SeType.eSeType.RankStayVoice));
     }
 }
 

@@ -75,8 +75,10 @@ public abstract class UIDialogCommonBase<TSelf, TArgument> : UIDialog<TSelf, TAr
 
     public void OnClickMaskButton()
     {
-        if (Said.Buttons == UIDialogCommon.eButtons.Double)
-            OnClickCloseButton();
+        if (Said.Buttons != UIDialogCommon.eButtons.Double)
+            return;
+        SoundManager.Instance?.Play(SeType.eSeType.Negative);
+        OnClickCloseButton();
     }
 
     /// <summary>Before the callback, which may open the next dialog; a second tap finds nothing to run.</summary>

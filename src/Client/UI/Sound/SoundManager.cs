@@ -8,7 +8,8 @@ namespace Kiv.Client.UI;
 
 /// <summary>
 /// Plays music, one piece at a time with a fade between two, and sound effects, any number at once. The loop of a piece is part
-/// of its clip. What is not inside the program comes from the downloaded bundles.
+/// of its clip. A piece that comes back with a fade goes on where it was left, or a player who turns pages would hear nothing but
+/// beginnings. What is not inside the program comes from the downloaded bundles.
 /// </summary>
 public sealed class SoundManager : SceneSingleton<SoundManager>
 {
@@ -17,14 +18,25 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
     /// <summary>An effect that arrives later than this has missed its moment.</summary>
     const float LatestEffect = 0.3f;
 
-    readonly AudioSource[] _bgmAudioSourceList = [new(Game.Current.Audio), new(Game.Current.Audio)];
+    /// <summary>Cards that are turned together sound once, not five times as loud.</summary>
+    const float Together = 0.05f;
+
+    /// <summary>A match has hundreds of hits and catches: no two of them sound quite alike.</summary>
+    const double Variety = 0.08;
+
+    /// <summary>Nothing that is stopped breaks off: neither a band nor full stands fall silent in an instant.</summary>
+    const double Breath = 0.25;
+
+    /// <summary>One player for each piece that is heard or was left in its middle.</summary>
+    readonly Dictionary<MusicTrack, AudioSource> _bgmAudioSources = [];
     readonly AudioSource _seAudioSource = new(Game.Current.Audio);
     readonly Dictionary<string, AudioClip> _clipRuntimeCache = [];
 
-    MusicTrack? _currentBgmDefine;
-    int _playBgmIndex;
+    /// <summary>What was asked for last, and what is heard until that has loaded.</summary>
+    MusicTrack? _currentBgmDefine, _heard;
     float _fadeTime;
     bool _waitsForDevice;
+    (SeType.eSeType Type, double Time)? _lastEffect;
 
     /// <summary>True while music (effects) can be heard.</summary>
     public ReactiveProperty<bool> BgmMuteFlg { get; } = new(KivUserDataManager.GetUserSaveData().intBgmMuteFlg == 1);
@@ -55,7 +67,7 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
         {
             // Meanwhile something else may have been asked for, or silence.
             if (_currentBgmDefine == asked)
-                FadePlayBgm(clip, fadeTime);
+                FadePlayBgm(asked, clip, fadeTime);
         }, () =>
         {
             // Asked for again, it is tried again.
@@ -73,24 +85,38 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
         if (!HasDevice)
             return;
         var asked = Game.Current.Clock.UnscaledTime;
+        if (_lastEffect is var (last, time) && last == type && asked - time < Together)
+            return;
+        _lastEffect = (type, asked);
         Load($"Sound/Se/{define.ClipName}", define.IsInApp ? null : () => LoadAssetFile.LoadSoundSeFileAsync(define.ClipName), cache, clip =>
         {
             if (Game.Current.Clock.UnscaledTime - asked < LatestEffect)
-                _seAudioSource.PlayOneShot(clip);
+                _seAudioSource.PlayOneShot(clip, IsOfPlay(type) ? 1 + (Random.Shared.NextDouble() - 0.5) * Variety : 1);
         });
     }
+
+    static bool IsOfPlay(SeType.eSeType type) => type is >= SeType.eSeType.HittingA and <= SeType.eSeType.SafeCallB
+        or >= SeType.eSeType.CheerA and <= SeType.eSeType.CheerC;
 
     public void StopBgm()
     {
         _currentBgmDefine = null;
-        foreach (var source in _bgmAudioSourceList)
-            source.Stop();
+        _heard = null;
+        foreach (var source in _bgmAudioSources.Values)
+            source.Stop(Breath);
+        _bgmAudioSources.Clear();
     }
 
-    public void PauseBgm() => _bgmAudioSourceList[_playBgmIndex].Pause();
-    public void ResumeBgm() => _bgmAudioSourceList[_playBgmIndex].Resume();
+    public void PauseBgm() => Heard?.Pause(Breath);
+    public void ResumeBgm() => Heard?.Resume();
     public static string? GetBgmClipName(BgmType.eBgmType type) => Music.Tracks.FirstOrDefault(track => track.Type == (int)type)?.ClipName;
-    public void StopSe() => _seAudioSource.Stop();
+
+    public void StopSe()
+    {
+        _seAudioSource.Stop(Breath);
+        _lastEffect = null;
+    }
+
     public bool IsPlayingSe() => _seAudioSource.IsPlaying;
 
     protected override void OnWake()
@@ -100,8 +126,7 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
             BuiltInResources.Prepare();
         BgmMuteFlg.Subscribe(_ =>
         {
-            foreach (var source in _bgmAudioSourceList)
-                source.Volume = bgmVolume;
+            Heard?.Volume = bgmVolume;
         }).AddTo(this);
         SeMuteFlg.Subscribe(on => _seAudioSource.Volume = on ? SeMasterVolume : 0).AddTo(this);
     }
@@ -114,16 +139,23 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
             LoadBgm(waiting, 0, true);
         }
         var step = _fadeTime > 0 ? BgmMasterVolume * Game.Current.Clock.UnscaledDelta / _fadeTime : 1;
-        for (var i = 0; i < _bgmAudioSourceList.Length; i++)
+        foreach (var (piece, source) in _bgmAudioSources)
         {
-            var source = _bgmAudioSourceList[i];
-            if (i == _playBgmIndex)
+            if (piece == _heard)
                 source.Volume = Math.Min(bgmVolume, source.Volume + step);
             else if (source.Volume > 0)
                 source.Volume -= step;
-            else if (source.IsPlaying)
-                source.Stop();
+            else
+                Leave(piece, source);
         }
+    }
+
+    /// <summary>Only what stays in memory anyway is kept for the next time.</summary>
+    void Leave(MusicTrack piece, AudioSource source)
+    {
+        source.Pause();
+        if (!_clipRuntimeCache.ContainsValue(source.Clip!))
+            _bgmAudioSources.Remove(piece);
     }
 
     protected override void OnDestroy()
@@ -133,14 +165,19 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
         base.OnDestroy();
     }
 
-    void FadePlayBgm(AudioClip clip, float fadeTime)
+    AudioSource? Heard => _heard is null ? null : _bgmAudioSources.GetValueOrDefault(_heard);
+
+    void FadePlayBgm(MusicTrack piece, AudioClip clip, float fadeTime)
     {
-        _fadeTime = fadeTime;
-        _playBgmIndex = 1 - _playBgmIndex;
-        var next = _bgmAudioSourceList[_playBgmIndex];
-        next.Clip = clip;
-        next.Volume = fadeTime > 0 ? 0 : bgmVolume;
-        next.Play();
+        (_heard, _fadeTime) = (piece, fadeTime);
+        if (!_bgmAudioSources.TryGetValue(piece, out var next))
+            next = _bgmAudioSources[piece] = new AudioSource(Game.Current.Audio) { Clip = clip, Volume = 0 };
+        if (fadeTime <= 0)
+            (next.Volume, next.Position) = (bgmVolume, 0);
+        if (next.Position == 0)
+            next.Play();
+        else
+            next.Resume();
     }
 
     void Load(string path, Func<AssetBundleLoadAssetOperation>? download, bool cache, Action<AudioClip> onLoad, Action? onFailure = null)

@@ -28,13 +28,14 @@ static class Crowd
             var voice = throats[person % throats.Length];
             var at = (int)(chance.Between(0, 1) * Math.Max(0.25, seconds - 1.6) * Tape.Rate);
             var (pan, level) = (chance.Next(), chance.Between(0.3f, 1) / MathF.Sqrt(people));
-            // Nobody shouts at another's pitch, or the same throats would add up to a standing tone.
-            var speed = chance.Between(0.85f, 1.2f);
-            var frames = Math.Min((int)((voice.Frames - 2) / speed), tape.Frames - at);
-            for (var i = 0; i < frames; i++)
+            // Nobody shouts at another's pitch or stays at his own, or the same throats would add up to a standing tone.
+            var (speed, bend) = (chance.Between(0.8f, 1.25f), chance.Between(-0.15f, 0.1f) / Tape.Rate);
+            for (var i = 0; at + i < tape.Frames; i++)
             {
-                var place = i * speed;
+                var place = i * speed * (1 + bend * i);
                 var whole = (int)place;
+                if (whole >= voice.Frames - 1)
+                    break;
                 var sample = (voice.Left[whole] + (voice.Left[whole + 1] - voice.Left[whole]) * (place - whole)) * level;
                 tape.Left[at + i] += sample * (1 - pan * 0.8f);
                 tape.Right[at + i] += sample * (1 + pan * 0.8f);

@@ -11,6 +11,12 @@ sealed class Performer(Score score)
     /// <summary>Kept behind the loop's end, for players that are late to jump.</summary>
     const int Spare = Tape.Rate / 10;
 
+    /// <summary>All play this much behind the written time, so that some can be ahead of others.</summary>
+    const int Late = 330;
+
+    /// <summary>A rest of this part of a bar ends a phrase.</summary>
+    const double Breath = 0.12;
+
     static readonly Dictionary<string, float> DrumLevels = new()
     {
         ["kick"] = 1, ["snare"] = 0.75f, ["rim"] = 0.4f, ["brush"] = 0.4f, ["march"] = 0.5f, ["clap"] = 0.7f, ["hat"] = 0.55f, ["open"] = 0.36f,
@@ -68,7 +74,7 @@ sealed class Performer(Score score)
         }
         new Reverb(1.8).Answer(room, mix);
         Mastering.RemoveRumble(mix, 32);
-        Mastering.Brighten(mix);
+        Mastering.Polish(mix);
         return mix;
     }
 
@@ -78,32 +84,45 @@ sealed class Performer(Score score)
     List<Note> NotesOf(Part part, IReadOnlyList<Section> sections)
     {
         var notes = new List<Note>();
-        foreach (var (index, start, section) in Laid(sections))
+        var instrument = Instruments.All[part.Instrument];
+        foreach (var (seed, start, section, next) in Laid(sections, part.Name))
         {
             if (!section.Lines.TryGetValue(part.Name, out var line))
                 continue;
-            // A section sounds the same each time it comes round, or the loop would not close.
-            var seed = index % Math.Max(1, score.Loop.Count) * 7919 + part.Name.Sum(c => c) * 104729;
+            var feel = new Noise(seed);
+            var number = seed;
+            // A soloist leans on the time, now a little ahead and now behind; who accompanies keeps closer to it.
+            var freedom = line is Pattern ? 150 : 260;
+            double lean = 0, last = -1;
+            var tone = 0;
             foreach (var (at, length, pitch, velocity) in Pitches(part, section, line))
             {
-                var feel = new Noise(++seed);
-                var from = start + Frame(at) + (int)(feel.Next() * 90) + 90;
-                var until = start + Frame(at + length);
-                var swing = at * 4 % 1 < 0.01 ? 1 : at * 8 % 1 < 0.01 ? 0.92 : 0.85;
+                if (at != last)
+                    (last, tone, lean) = (at, 0, lean * 0.5 + feel.Next() * freedom);
+                var spread = tone++ * instrument.Spread * Tape.Rate * feel.Between(0.7f, 1.3f);
+                var from = start + Frame(at) + Late + (int)(lean + feel.Next() * 60 + spread);
+                var until = start + Frame(at + length) + Late;
                 notes.Add(new Note(from, Math.Max(500, (int)((until - from) * 0.96)), pitch,
-                    (float)(velocity * section.Vigour * swing) * feel.Between(0.93f, 1), seed));
+                    (float)Math.Min(1, velocity * Vigour(section, next, at) * Weight(at)) * feel.Between(0.9f, 1), ++number));
             }
         }
         return notes;
     }
+
+    /// <summary>The beat is heavier than what lies between.</summary>
+    static double Weight(double at) => at * 4 % 1 < 0.01 ? 1 : at * 8 % 1 < 0.01 ? 0.92 : 0.85;
+
+    /// <summary>In the last bar, players rise or calm down towards what comes next.</summary>
+    static double Vigour(Section section, Section next, double at) =>
+        section.Vigour + (next.Vigour - section.Vigour) * 0.7 * Math.Max(0, at - section.Bars + 1);
 
     static IEnumerable<(double At, double Length, int Pitch, double Velocity)> Pitches(Part part, Section section, Line line)
     {
         switch (line)
         {
             case Melody melody:
-                foreach (var note in melody.Notes)
-                    yield return (note.Start, note.Length, note.What, Force(note));
+                foreach (var (i, note) in melody.Notes.Index())
+                    yield return (note.Start, note.Length, note.What, Force(melody.Notes, i));
                 break;
             case Shadow shadow:
                 foreach (var note in ((Melody)section.Lines[shadow.Of]).Notes)
@@ -128,8 +147,20 @@ sealed class Performer(Score score)
         }
     }
 
-    /// <summary>Players lean on the first and third beat, and on what they hold.</summary>
-    static double Force(Timed<int> note) => (note.Start * 2 % 1 < 0.01 ? 0.92 : 0.82) + (note.Length >= 0.5 ? 0.06 : 0);
+    /// <summary>A phrase grows to its middle and ends softly; its peaks, the first and third beat and held notes stand out.</summary>
+    static double Force(IReadOnlyList<Timed<int>> notes, int i)
+    {
+        var note = notes[i];
+        int first = i, last = i;
+        while (first > 0 && notes[first].Start - notes[first - 1].Start - notes[first - 1].Length < Breath && note.Start - notes[first - 1].Start < 4)
+            first--;
+        while (last < notes.Count - 1 && notes[last + 1].Start - notes[last].Start - notes[last].Length < Breath && notes[last + 1].Start - note.Start < 4)
+            last++;
+        var along = (note.Start - notes[first].Start + 0.1) / (notes[last].Start - notes[first].Start + 0.2);
+        var peak = note.What - (notes[Math.Max(first, i - 1)].What + notes[Math.Min(last, i + 1)].What) / 2.0;
+        return 0.74 + 0.12 * Math.Sin(Math.PI * along) + Math.Clamp(peak * 0.012, -0.05, 0.05)
+            + (note.Start * 2 % 1 < 0.01 ? 0.07 : 0) + (note.Length >= 0.5 ? 0.04 : 0);
+    }
 
     static int Beside(int pitch, Chord chord, bool above)
     {
@@ -144,33 +175,49 @@ sealed class Performer(Score score)
 
     void PlayDrums(IReadOnlyList<Section> sections, Tape tape)
     {
-        foreach (var (_, start, section) in Laid(sections))
+        foreach (var (seed, start, section, next) in Laid(sections, "drums"))
             foreach (var (name, line) in section.Lines)
             {
                 if (line is not Pattern pattern || !Drums.Has(name))
                     continue;
-                var hit = Drums.Hit(name);
-                var pan = DrumPlaces.GetValueOrDefault(name);
+                var feel = new Noise(seed + name.Sum(c => c));
                 foreach (var stroke in pattern.Strokes)
                 {
-                    var velocity = stroke.What switch { 'X' => 1f, 'o' => 0.3f, _ => 0.75f };
-                    var level = velocity * (float)section.Vigour * DrumLevels.GetValueOrDefault(name, 0.7f);
-                    var at = start + Frame(stroke.Start);
-                    for (var i = 0; i < hit.Frames && at + i < tape.Frames; i++)
-                    {
-                        tape.Left[at + i] += hit.Left[i] * level * Math.Min(1, 1 - pan);
-                        tape.Right[at + i] += hit.Right[i] * level * Math.Min(1, 1 + pan);
-                    }
+                    var force = stroke.What switch { 'X' => 1, 'o' => 0.3, _ => 0.78 * Weight(stroke.Start) } * feel.Between(0.85f, 1);
+                    Strike(Drums.Hit(name), tape, start + Frame(stroke.Start) + Late + (int)(feel.Next() * 80), feel.Between(0.98f, 1.02f), (float)force,
+                        (float)Vigour(section, next, stroke.Start) * DrumLevels.GetValueOrDefault(name, 0.7f), DrumPlaces.GetValueOrDefault(name));
                 }
             }
     }
 
-    IEnumerable<(int Index, int Start, Section Section)> Laid(IReadOnlyList<Section> sections)
+    /// <summary>No stroke meets the skin where the last one did, and a soft one is duller.</summary>
+    static void Strike(Tape hit, Tape tape, int at, float speed, float force, float level, float pan)
+    {
+        var (left, right) = (force * level * Math.Min(1, 1 - pan), force * level * Math.Min(1, 1 + pan));
+        var open = Math.Min(1, 0.4f + 0.75f * force);
+        var frames = Math.Min((int)((hit.Frames - 1) / speed), tape.Frames - at);
+        float l = 0, r = 0;
+        for (var i = 0; i < frames; i++)
+        {
+            var place = (double)i * speed;
+            var whole = (int)place;
+            var part = (float)(place - whole);
+            l += (hit.Left[whole] + (hit.Left[whole + 1] - hit.Left[whole]) * part - l) * open;
+            r += (hit.Right[whole] + (hit.Right[whole + 1] - hit.Right[whole]) * part - r) * open;
+            tape.Left[at + i] += l * left;
+            tape.Right[at + i] += r * right;
+        }
+    }
+
+    /// <summary>The sections with what follows each, and a seed for its players: it sounds the same each time it comes round, or the loop would not close.</summary>
+    IEnumerable<(int Seed, int Start, Section Section, Section Next)> Laid(IReadOnlyList<Section> sections, string player)
     {
         var bar = 0;
         for (var i = 0; i < sections.Count; i++)
         {
-            yield return (i - score.Intro.Count + score.Loop.Count, bar * _barFrames, sections[i]);
+            var place = (i - score.Intro.Count + score.Loop.Count) % Math.Max(1, score.Loop.Count);
+            var next = i + 1 < sections.Count ? sections[i + 1] : sections[i];
+            yield return (place * 7919 + player.Sum(c => c) * 104729, bar * _barFrames, sections[i], next);
             bar += sections[i].Bars;
         }
     }

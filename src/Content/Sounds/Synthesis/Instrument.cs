@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace Kiv.Content.Sounds.Synthesis;
 
 /// <param name="Pitch">Semitones; 69 is the a' of 440 Hz.</param>
@@ -10,6 +12,9 @@ readonly record struct Note(int Start, int Length, double Pitch, float Velocity,
 
 abstract record Instrument
 {
+    /// <summary>Seconds from one tone of a chord to the next: a hand does not reach all strings at once.</summary>
+    public double Spread { get; init; }
+
     /// <summary>Adds the note to what is on the tape; what reaches past its end is lost.</summary>
     public abstract void Play(Note note, Tape tape);
 }
@@ -201,6 +206,66 @@ sealed record Struck(params Mode[] Modes) : Instrument
             var sample = filter.BandPass(noise.Next()) * (float)(Knock * Math.Exp(-i / 150.0)) * note.Velocity * Math.Min(1, i / 8f);
             tape.Left[note.Start + i] += sample;
             tape.Right[note.Start + i] += sample;
+        }
+    }
+}
+
+/// <summary>A piano: two strings a note, not quite in tune with each other, whose partials are a little too high and die the sooner the higher they are.</summary>
+/// <param name="Ring">Seconds at middle c.</param>
+/// <param name="Slope">How fast partials grow weaker upwards, for a loud note.</param>
+sealed record Hammered(double Ring, double Slope, double Release) : Instrument
+{
+    const double Stiffness = 0.0002, Detune = 0.0003;
+
+    public override void Play(Note note, Tape tape)
+    {
+        var (strings, others) = (new Partials(note, 1 - Detune, this), new Partials(note, 1 + Detune, this));
+        var noise = new Noise(note.Seed);
+        var felt = new Filter(Math.Min(2500, note.Hertz * 2), 0.8);
+        var level = note.Velocity;
+        var release = Bending.Shrink(Release);
+        for (var i = 0; note.Start + i < tape.Frames && level > 0.0005f; i++)
+        {
+            if (i >= note.Length)
+                level *= release;
+            else if (i % 1024 == 0 && strings.IsSilent)
+                break;
+            var knock = i < 1500 ? felt.BandPass(noise.Next()) * 0.25f * MathF.Exp(-i / 250f) : 0;
+            var (a, b) = (strings.Next(), others.Next());
+            var edge = level * MathF.Min(1, i / 40f);
+            tape.Left[note.Start + i] += (a + b * 0.5f + knock) * edge;
+            tape.Right[note.Start + i] += (a * 0.5f + b + knock) * edge;
+        }
+    }
+
+    /// <summary>Eight rotating pointers that shrink, moved as one.</summary>
+    struct Partials
+    {
+        Vector256<float> _x, _y;
+        readonly Vector256<float> _cos, _sin;
+
+        public Partials(Note note, double tuning, Hammered piano)
+        {
+            Span<float> x = stackalloc float[8], cos = stackalloc float[8], sin = stackalloc float[8];
+            var ring = piano.Ring * Math.Pow(2, (60 - note.Pitch) / 24);
+            for (var n = 1; n <= 8; n++)
+            {
+                var hertz = note.Hertz * tuning * n * Math.Sqrt((1 + Stiffness * n * n) / (1 + Stiffness));
+                // A soft blow reaches fewer partials.
+                x[n - 1] = hertz > Tape.Rate * 0.45 ? 0 : (float)(0.3 * Math.Pow(n, -piano.Slope) * Math.Pow(note.Velocity, 0.3 * (n - 1)));
+                var shrink = Bending.Shrink(ring / (1 + 0.35 * (n - 1)));
+                var turn = 2 * Math.PI * hertz / Tape.Rate;
+                (cos[n - 1], sin[n - 1]) = ((float)(Math.Cos(turn) * shrink), (float)(Math.Sin(turn) * shrink));
+            }
+            (_x, _y, _cos, _sin) = (Vector256.Create<float>(x), Vector256<float>.Zero, Vector256.Create<float>(cos), Vector256.Create<float>(sin));
+        }
+
+        public readonly bool IsSilent => Vector256.Sum(Vector256.Abs(_x) + Vector256.Abs(_y)) < 0.0005f;
+
+        public float Next()
+        {
+            (_x, _y) = (_x * _cos - _y * _sin, _x * _sin + _y * _cos);
+            return Vector256.Sum(_y);
         }
     }
 }

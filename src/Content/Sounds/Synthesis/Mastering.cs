@@ -38,14 +38,15 @@ static class Mastering
         }
     }
 
-    /// <summary>A little more treble, for air and detail.</summary>
-    public static void Brighten(Tape tape)
+    /// <summary>A little more at both ends: treble for air and detail, bass for weight.</summary>
+    public static void Polish(Tape tape)
     {
-        Filter left = new(4500, 0.6), right = new(4500, 0.6);
+        Filter left = new(4500, 0.6), right = new(4500, 0.6), deepLeft = new(65, 0.6), deepRight = new(65, 0.6);
         for (var i = 0; i < tape.Frames; i++)
         {
-            tape.Left[i] += left.HighPass(tape.Left[i]) * 0.35f;
-            tape.Right[i] += right.HighPass(tape.Right[i]) * 0.35f;
+            var (l, r) = (tape.Left[i], tape.Right[i]);
+            tape.Left[i] = l + left.HighPass(l) * 0.35f + deepLeft.LowPass(l) * 0.4f;
+            tape.Right[i] = r + right.HighPass(r) * 0.35f + deepRight.LowPass(r) * 0.4f;
         }
     }
 

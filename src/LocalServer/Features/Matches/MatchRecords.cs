@@ -60,7 +60,7 @@ public static class MatchRecords
             ballCount = play.Balls, strikeCount = play.Strikes, outCount = play.Outs, inning = play.Inning,
             inningOffenseTeam = play.Bottom ? 1 : 0, hitType = play.HitType, outType = play.OutType,
             runnerMask = play.Bases, addScore = play.Runs, pinchHitterIndex = play.Substitute, pinchHitterPosition = -1,
-            seIdList = Sounds(match, play, viewer),
+            seIdList = MatchSounds.Of(match, play, viewer),
             isSqueeze = play.Kind == PlayKind.Out && play.Special, isSbSuccess = play.Kind == PlayKind.Steal && play.Special,
         };
     }
@@ -74,35 +74,5 @@ public static class MatchRecords
         PlayKind.Pitch => eGameEventId.Commentary, PlayKind.Steal => eGameEventId.StolenBases, PlayKind.Hit => eGameEventId.Hit,
         PlayKind.Out => eGameEventId.BatterOut,
         PlayKind.Runs => eGameEventId.ScoreGet, _ => eGameEventId.Change,
-    };
-
-    // Numbers of the client's sound effects.
-    const int PlayBall = 300, Bunt = 301, HitA = 302, HitB = 303, HitD = 304, Pitch = 305, SlideA = 308, Catch = 310, CatchB = 311,
-    Bump = 312, Fumble = 315, OutCall = 316, OutCallB = 317,
-        StrikeOut = 318, SafeCall = 320, ChangeCall = 322, Substitution = 324, CheerA = 325, CheerB = 326, Roar = 328, Won = 329,
-        Lost = 330, Drawn = 331, GameSet = 332;
-
-    static List<int> Sounds(PlayedMatch match, in Play play, int viewer) => play.Kind switch
-    {
-        PlayKind.GameStart => [PlayBall],
-        PlayKind.GameEnd => [GameSet, match.Game.Result == eMatchResultCode.DRAW ? Drawn
-            : viewer != match.Home.Id && viewer != match.Away.Id ? CheerA
-            : viewer == match.Home.Id == (match.Game.Result == eMatchResultCode.WIN) ? Won : Lost],
-        PlayKind.PitcherChange or PlayKind.PinchHitter => [Substitution],
-        PlayKind.Pitch => [Pitch, Catch],
-        PlayKind.Steal => play.Special ? [SlideA, SafeCall] : [SlideA, OutCallB],
-        PlayKind.Runs => [CheerB],
-        PlayKind.Change => [ChangeCall],
-        PlayKind.Hit => (eHitTypeCode)play.HitType switch
-        {
-            eHitTypeCode.BB => [Catch], eHitTypeCode.HBP => [Bump], <= eHitTypeCode.ERR_RF => [HitA, Fumble],
-            <= eHitTypeCode.HIT_RF => [HitA, CheerA], <= eHitTypeCode.TRIPLE_RF => [HitB, CheerB], _ => [HitD, Roar],
-        },
-        PlayKind.Out => (eOutTypeCode)play.OutType switch
-        {
-            <= eOutTypeCode.CALLED_STRIKE => [Catch, StrikeOut],
-            >= eOutTypeCode.SAC_P and <= eOutTypeCode.SAC_SS => [Bunt, CatchB, OutCall], _ => [HitA, CatchB, OutCall],
-        },
-        _ => [],
     };
 }
