@@ -1,4 +1,5 @@
 using System.Text;
+using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Tests;
@@ -119,8 +120,9 @@ public class AccountTests
         Assert.All(match.tutorialMatchRoundList, r => Assert.Equal(player.TeamId, r.homeMatchDetailTeam.teamId));
         player.Send(new TutorialStepRequestPacket(99));
         var home = player.Send(new HomeRequestPacket());
-        Assert.Equal(300, home.teamInfo.trophy - home.regularSeriesInfoList.Where(s => s.matchStatus == 1)
+        var (win, lose) = GameDesign.MatchTrophies[0];
+        Assert.Equal(GameDesign.TutorialTrophies, home.teamInfo.trophy - home.regularSeriesInfoList.Where(s => s.matchStatus == 1)
             .Sum(s => s.regularMatchSimpleResultList.Sum(r =>
-            r.homeR == r.awayR ? 1 : r.homeR > r.awayR == (s.homeTeamId == player.TeamId) ? 9 : -3)));
+            r.homeR == r.awayR ? 1 : r.homeR > r.awayR == (s.homeTeamId == player.TeamId) ? win : lose)));
     }
 }

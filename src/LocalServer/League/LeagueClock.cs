@@ -105,7 +105,8 @@ public static class LeagueClock
         {
             (card.Last, card.Current) = (card.Current, new Figures());
             if (team.Roster.Contains(card))
-                card.Season = Math.Min(card.Season + 1, 8);
+                // Nobody is lost to age: after his last season a man begins anew, with the rivals as with the player.
+                card.Season = (card.Season + 1) % RivalTeams.SeasonsOfACard;
         }
         if (book.Last != null)
             PlayedSeries.Forget(session.Documents, book.Last.Id);

@@ -12,14 +12,14 @@ public static class GameDesign
     public static readonly int[] PromotionTrophies = [0, 600, 1_300, 2_300, 3_600, 5_300, 7_500];
 
     /// <summary>Trophies for a win and a defeat in a league match, by rank. At the top, nobody climbs by playing much.</summary>
-    public static readonly (int Win, int Lose)[] MatchTrophies = [(9, -3), (10, -5), (13, -7), (15, -8), (19, -10), (22, -11), (22, -22)];
+    public static readonly (int Win, int Lose)[] MatchTrophies = [(11, -6), (13, -9), (16, -12), (19, -15), (23, -19), (26, -23), (26, -26)];
 
     /// <summary>Gold for each league match played, by rank; a win pays it twice.</summary>
     public static readonly int[] MatchGold = [100, 150, 220, 300, 400, 520, 660];
 
     /// <summary>Gold and crystals for the final places 1 to 10 in the lowest league; each rank adds its share.</summary>
     public static readonly (int Gold, int Crystal)[] PlaceRewards =
-        [(10_000, 30), (7_000, 20), (5_000, 15), (4_000, 10), (3_500, 5), (3_000, 0), (2_500, 0), (2_000, 0), (1_500, 0), (1_000, 0)];
+        [(10_000, 40), (7_000, 30), (5_000, 25), (4_000, 20), (3_500, 16), (3_000, 14), (2_500, 12), (2_000, 10), (1_500, 8), (1_000, 6)];
 
     public const int TutorialTrophies = 300, MarketTrophies = 300, ClubTrophies = 300, ClubGold = 10_000, ClubMembers = 30;
     public const int ClubCreateInterval = 8 * 3600;
