@@ -14,7 +14,7 @@ public sealed class Surroundings(Action<SKCanvas, SKSizeI, SKRect> paint) : IDis
         if (_picture is null || _picture.Info.Size != window || _around != around)
         {
             Dispose();
-            using var painted = SKSurface.Create(new SKImageInfo(window.Width, window.Height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
+            using var painted = SKSurface.Create(new SKImageInfo(window.Width, window.Height));
             paint(painted.Canvas, window, around);
             (_picture, _around) = (painted.Snapshot(), around);
         }

@@ -24,10 +24,14 @@ static class LineBreaks
         return !(IsWord(before) && IsWord(after));
     }
 
+    /// <summary>Foreign words read badly in two pieces: a line ends there only when it has no better place.</summary>
+    public static bool IsInWord(int before, int after) => IsKatakana(before) && IsKatakana(after);
+
     /// <summary>A guess that is mostly right: phrases end with kana or a mark, and words begin with something else.</summary>
     public static bool IsBetweenWords(int before, int after) =>
         before is ' ' or '\u3000' or '、' or '。' or '！' or '？' or 'を' || IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after);
 
+    static bool IsKatakana(int character) => character is >= 'ァ' and <= 'ヺ' or 'ー';
     static bool IsHiragana(int character) => character is >= 'ぁ' and <= 'ん';
 
     static bool Is(SearchValues<char> set, int character) => character <= char.MaxValue && set.Contains((char)character);

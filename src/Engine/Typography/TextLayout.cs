@@ -135,7 +135,8 @@ sealed class TextBlock
             for (var i = start + 1; i < end && (width += _widths[i - 1] * scale) <= maxWidth; i++)
             {
                 var (before, after) = (_units[i - 1].Character, _units[i].Character);
-                var cost = Math.Abs(width - even) + (LineBreaks.IsBetweenWords(before, after) ? 0 : _baseSize * scale * 4);
+                var cost = Math.Abs(width - even)
+                    + _baseSize * scale * (LineBreaks.IsBetweenWords(before, after) ? 0 : LineBreaks.IsInWord(before, after) ? 8 : 4);
                 if (cost < least && LineBreaks.IsAllowed(before, after) && BreakParagraph(i, end, maxWidth, scale).Count < left)
                     (best, least) = (i, cost);
             }
@@ -151,18 +152,18 @@ sealed class TextBlock
     List<Line> BreakParagraph(int start, int end, float maxWidth, float scale)
     {
         var lines = new List<Line>();
-        var (lastBreak, width) = (start, 0f);
+        var (lastBreak, lastResort, width) = (start, start, 0f);
         for (var i = start; i < end; i++)
         {
             var character = _units[i].Character;
             if (i > start && LineBreaks.IsAllowed(_units[i - 1].Character, character))
-                lastBreak = i;
+                (lastBreak, lastResort) = (LineBreaks.IsInWord(_units[i - 1].Character, character) ? lastBreak : i, i);
             width += _widths[i] * scale;
             if (width <= maxWidth + 0.01f || i == start || character is ' ' or '\u3000')
                 continue;
-            var next = lastBreak > start ? lastBreak : i;
+            var next = lastBreak > start ? lastBreak : lastResort > start ? lastResort : i;
             lines.Add(MakeLine(start, next, scale));
-            (start, lastBreak, width) = (next, next, 0);
+            (start, lastBreak, lastResort, width) = (next, next, next, 0);
             i = next - 1;
         }
         lines.Add(MakeLine(start, end, scale));

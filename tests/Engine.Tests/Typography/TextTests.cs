@@ -25,6 +25,7 @@ public sealed class TextTests
     [InlineData(5, "彼はまた「勝つ」", "彼はまた|「勝つ」")]
     [InlineData(3, "サッカー", "サッ|カー")]
     [InlineData(3, "きょうは", "きょう|は")]
+    [InlineData(4, "次のスター", "次の|スター")]
     [InlineData(4, "あああ……い", "ああ|あ……い")]
     [InlineData(5, "得点 1,234,567 点", "得点 |1,234,567 |点")]
     [InlineData(3, "円1234567", "円|12345|67")]

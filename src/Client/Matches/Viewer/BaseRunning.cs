@@ -35,7 +35,8 @@ public static class BaseRunning
             _ => 0,
         };
         // Runs are told by events of their own, before the next batter comes.
-        var runs = replay.Events.Skip(index).TakeWhile((next, i) => i == 0 || next.EventId == eGameEventId.ScoreGet).Sum(next => next.AddScore);
+        var runs = replay.Events.Skip(index).TakeWhile((next, i) => i == 0 || next.EventId == eGameEventId.ScoreGet)
+            .Sum(next => next.AddScore);
         var runners = Taken(played.RunnerMask);
         var after = Taken(replay.Events[index + 1].RunnerMask);
         after.Remove(batter);

@@ -123,7 +123,8 @@ public sealed class FieldPlayers : Graphic
         foreach (var run in runs)
         {
             var from = run.From == 0 ? Plate : BaseRunning.PlaceOf(run.From);
-            if (run.From == run.To || _figures.Find(figure => figure.Part is Part.Batter or Part.Runner && figure.Way[0] == from) is not { } runner)
+            var runner = _figures.Find(figure => figure.Part is Part.Batter or Part.Runner && figure.Way[0] == from);
+            if (run.From == run.To || runner is null)
                 continue;
             runner.Way = [from, .. Enumerable.Range(run.From + 1, run.To - run.From).Select(BaseRunning.PlaceOf)];
             var isTrot = run is { From: 0, To: BaseRunning.Home };
@@ -173,8 +174,9 @@ public sealed class FieldPlayers : Graphic
         Fill(SKColors.Black, 0.28f * opacity);
         canvas.DrawOval(0, 0, 3.2f, 0.9f, Paint);
         var stride = isRunning ? MathF.Sin(_time * 22) : 0;
-        Line(uniform.Trousers, opacity, 1.6f, canvas, -0.8f, -4, isRunning ? -2.2f * stride : -1.4f, -0.5f - Math.Max(0, stride) * 0.9f);
-        Line(uniform.Trousers, opacity, 1.6f, canvas, 0.8f, -4, isRunning ? 2.2f * stride : 1.4f - windUp * 0.2f, -0.5f - Math.Max(0, -stride) * 0.9f - windUp * 2.4f);
+        var (step, lift) = isRunning ? (2.2f * stride, Math.Max(0, -stride) * 0.9f) : (1.4f, windUp * 2.4f);
+        Line(uniform.Trousers, opacity, 1.6f, canvas, -0.8f, -4, -step, -0.5f - Math.Max(0, stride) * 0.9f);
+        Line(uniform.Trousers, opacity, 1.6f, canvas, 0.8f, -4, step, -0.5f - lift);
         Line(uniform.Shirt, opacity, 3.4f, canvas, 0, -4.8f, isRunning ? 0.5f : 0, -6.4f);
         Line(uniform.Cap, opacity, 0.5f, canvas, -1.4f, -3.9f, 1.4f, -3.9f);
         if (figure.Part == Part.Batter && figure.Way.Length == 1)
@@ -219,7 +221,8 @@ public sealed class FieldPlayers : Graphic
     /// <summary>A tenth of a player's height. Those far away are drawn larger than they would be seen.</summary>
     static float UnitAt(Vector2 place) => 2.9f + 56 / (place.Y + 21);
 
-    static void Fill(SKColor color, float opacity) => (Paint.Style, Paint.Color) = (SKPaintStyle.Fill, color.WithAlpha((byte)(255 * opacity)));
+    static void Fill(SKColor color, float opacity) =>
+        (Paint.Style, Paint.Color) = (SKPaintStyle.Fill, color.WithAlpha((byte)(255 * opacity)));
 
     static void Line(SKColor color, float opacity, float width, SKCanvas canvas, float x1, float y1, float x2, float y2)
     {

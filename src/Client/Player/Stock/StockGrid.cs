@@ -26,7 +26,8 @@ public sealed class StockGrid : Component
     public Text nowText = null!, maxText = null!, m_SortText = null!;
     public SceneObject notHaveStockPanel = null!;
     public Text m_EmptyText = null!;
-    public ButtonFace m_SortButton = null!, m_FilterButton = null!;
+    public ButtonFace m_SortButton = null!, m_FilterButton = null!, m_WayOutButton = null!;
+    public Text m_WayOutText = null!;
 
     readonly CompositeDisposable _appearing = [];
     bool _isAppearing;
@@ -52,6 +53,7 @@ public sealed class StockGrid : Component
         }
     }
 
+    bool IsFilterToBlame => StockCards.All.Any() && Filter.IsFilter();
     PlayerFilterSetting Filter => UIDialogPlayerFilter.GetCurrentFilter(m_Filter);
 
     public void OnClickSort()
@@ -67,6 +69,18 @@ public sealed class StockGrid : Component
     {
         if (!IsLocked)
             UIDialogPlayerFilter.Open(new() { filterTarget = m_Filter, onApplyCallback = _ => Rebuild(true) });
+    }
+
+    /// <summary>Out of an empty list.</summary>
+    public void OnClickWayOut()
+    {
+        if (IsFilterToBlame)
+        {
+            OnClickFilter();
+            return;
+        }
+        (UIManager.currentScreen?.child as UIDialog)?.Close();
+        UIFooter.instance.PageMove(UIFooter.ePageMoveType.Agent);
     }
 
     /// <summary>Draws the cards anew where they are.</summary>
@@ -100,9 +114,12 @@ public sealed class StockGrid : Component
         nowText.Content = $"{all.Count}";
         maxText.Content = $"/ {MasterDataModel.GameDesign.OthersGameDesign.StockCount}";
         notHaveStockPanel.SetActive(Cards.Count == 0);
-        m_EmptyText.Content = all.Count == 0 ? "ストックに選手がいません\nショップのエージェントで獲得できます"
-            : filter.IsFilter() ? "条件に合う選手がいません\n絞り込みを変えてみてください"
-            : "条件に合う選手がいません\nショップのエージェントで探してみましょう";
+        m_EmptyText.Content = all.Count == 0 ? "ストックに選手がいません。エージェントに頼んで、仲間を迎えましょう！"
+            : filter.IsFilter() ? "条件に合う選手がいません。絞り込みを変えてみてください。"
+            : "条件に合う選手がいません。エージェントに探してもらいましょう。";
+        m_WayOutText.Content = IsFilterToBlame ? "絞り込みを変える" : "エージェントに頼む";
+        // Who edits a lineup would lose it on the way to the shop.
+        m_WayOutButton.Owner.SetActive(IsFilterToBlame || UIManager.currentScreen is HomePager);
         ShowButtons();
         _appearing.Clear();
         _isAppearing = isNewOrder;

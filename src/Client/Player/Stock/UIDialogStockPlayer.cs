@@ -25,7 +25,7 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
     const int MostReleases = 12;
 
     Text m_Title = null!, m_SelectedCount = null!, m_Hint = null!;
-    ButtonFace m_LumpFireButton = null!;
+    ButtonFace m_LumpFireButton = null!, m_DecisionButton = null!;
     StockGrid m_Grid = null!;
     public CompositeToggle lumpFireBtnToggle = null!;
 
@@ -128,7 +128,7 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
     void ForgetTheUnselectable()
     {
         if (_selected.RemoveWhere(id => StockCards.Find(id) is not { } card || !CanBeReleased(card)) > 0)
-            m_SelectedCount.Content = $"{_selected.Count}";
+            ShowSelection();
     }
 
     static bool CanBeReleased(TeamStockPlayerResponseEntity card) => !card.IsProtection && !card.StockStatusCode.IsBusy();
@@ -143,6 +143,7 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
 
     void ShowSelection()
     {
+        m_DecisionButton.kind = _selected.Count > 0 ? ButtonFace.Kind.Red : ButtonFace.Kind.Grey;
         m_SelectedCount.Content = $"{_selected.Count}";
         m_Grid.Refresh();
     }

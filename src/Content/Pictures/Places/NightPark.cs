@@ -19,7 +19,8 @@ public static class NightPark
         canvas.Scale((float)scale);
         using var pen = new Pen(canvas);
         Ballpark.Draw(pen, 6, width, Height, Height * .5);
-        pen.Fill(Gradient.Down((0, ((Ink)"#0E1012").Fade(.5)), (.5, ((Ink)"#0E1012").Fade(.62)), (1, ((Ink)"#0E1012").Fade(.9))), Pen.Box(0, 0, width, Height));
+        Ink shade = "#0E1012";
+        pen.Fill(Gradient.Down((0, shade.Fade(.5)), (.5, shade.Fade(.62)), (1, shade.Fade(.9))), Pen.Box(0, 0, width, Height));
         // The game stands before it and throws a shadow to both sides.
         const double Shadow = 60;
         double left = game.Left / scale, right = game.Right / scale;
