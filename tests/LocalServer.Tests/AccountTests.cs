@@ -93,8 +93,13 @@ public class AccountTests
         Assert.Equal(old.TeamId, next.Send(TakeOver("secret99")).teamId);
         Assert.Equal(old.TeamId, next.Send(new LoginRequestPacket()).teamId);
         Assert.Equal((int)eKivApiErrorCode.TEAM_NOT_FOUND, old.Refused(new LoginRequestPacket()));
-        Assert.Equal((int)eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_CONFIGURE, new TestPlayer(server, "device-0003")
-            .Refused(TakeOver("secret99")));
+        var third = new TestPlayer(server, "device-0003");
+        Assert.Equal((int)eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_CONFIGURE, third.Refused(TakeOver("secret99")));
+
+        // Nobody gets stuck with a team that is no more.
+        next.Send(new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, "secret99", id, "pc", ""));
+        next.Send(new AccountDeleteRequestPacket());
+        Assert.Equal((int)eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_CONFIGURE, third.Refused(TakeOver("secret99")));
     }
 
     [Fact]
@@ -123,6 +128,6 @@ public class AccountTests
         var (win, lose) = GameDesign.MatchTrophies[0];
         Assert.Equal(GameDesign.TutorialTrophies, home.teamInfo.trophy - home.regularSeriesInfoList.Where(s => s.matchStatus == 1)
             .Sum(s => s.regularMatchSimpleResultList.Sum(r =>
-            r.homeR == r.awayR ? 1 : r.homeR > r.awayR == (s.homeTeamId == player.TeamId) ? win : lose)));
+                r.homeR == r.awayR ? 1 : r.homeR > r.awayR == (s.homeTeamId == player.TeamId) ? win : lose)));
     }
 }

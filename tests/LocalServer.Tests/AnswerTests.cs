@@ -70,12 +70,12 @@ public class AnswerTests
                         Set(request, name, value);
                 if (request is EcTeamPlayerInfoRequestPacket)
                     Set(request, "uniquePlayerId",
-                    result.regularInfo.avgRegularFielderTitleRankTableList[0].uniquePlayerId);
+                        result.regularInfo.avgRegularFielderTitleRankTableList[0].uniquePlayerId);
                 if (request is TeamPlayerInfoRequestPacket)
                     Set(request, "teamId", player.TeamId);
                 if (request is FormationAutoDesignRequestPacket)
                     Set(request, "formationId",
-                    player.Send(new TeamInfoRequestPacket()).teamFormationList[0].formationId);
+                        player.Send(new TeamInfoRequestPacket()).teamFormationList[0].formationId);
                 var answer = player.Ask(request);
                 Assert.True(answer.info.code == 0, $"{ApiPath.Of(request)}: {answer.info.code} {answer.info.msg}");
                 References.Check(world, answer);

@@ -25,7 +25,7 @@ public class ClubTests
         var gold = Gold(player);
         Assert.Equal((int)eKivApiErrorCode.CLUB_NAME_OVERFLOW,
             player.Refused(new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, "一二三四五六七八九十一二三", "", eClubEntryConditionCode.ANYONE,
-            0)));
+                0)));
         var club = Found(player);
         Assert.Equal("延長十二回", club.clubName);
         Assert.Equal(gold - 10_000, Gold(player));
@@ -64,7 +64,7 @@ public class ClubTests
             foreach (var m in all.Where(m =>
                 m.MessageTypeCode == eClubMessageTypeCode.TRADE_START))
                 References.Check(server.Server.Services.World,
-                ObjectParser.DeserializeFromJson<ClubTradeEntity>(m.data));
+                    ObjectParser.DeserializeFromJson<ClubTradeEntity>(m.data));
             Assert.All(all, m => Assert.True(m.MessageTypeCode != eClubMessageTypeCode.MESSAGE || m.sequenceId == -1));
             var from = all[all.Count / 2].messageId;
             Assert.Equal(all.Where(m => m.messageId >= from).Select(m => m.message), Chat(player, from).Select(m => m.message));
@@ -113,7 +113,7 @@ public class ClubTests
         seller.Send(new ClubLeaveRequestPacket());
         Assert.Equal((int)eStockStatusCode.STAY,
             seller.Send(new StockInfoRequestPacket()).teamStockPlayerList.Single(c =>
-            c.uniquePlayerId == second.uniquePlayerId).stockStatus);
+                c.uniquePlayerId == second.uniquePlayerId).stockStatus);
         Assert.Equal((int)eClubRoleTypeCode.LEADER, buyer.Send(new SimpleTeamInfoRequestPacket()).teamInfo.clubRoleType);
     }
 

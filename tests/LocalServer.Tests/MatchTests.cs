@@ -150,7 +150,7 @@ static class Replay
                 var batter = plays[at++];
                 if (batter.Kind != PlayKind.PinchHitter)
                     Assert.Equal(previous < 0 ? PlayKind.BatterStart
-                    : PlayKind.BatterNext, batter.Kind);
+                        : PlayKind.BatterNext, batter.Kind);
                 if (previous >= 0)
                     Assert.Equal((previous + 1) % 9, batter.Order);
                 previous = batter.Order;

@@ -15,6 +15,7 @@ public sealed record ApiLog(ApiExchange webRequest, object response);
 /// </summary>
 public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
 {
+    static string? _uid, _playerId;
     int _awaited;
 
     protected ApiRequestMeta m_requestMeta = new();
@@ -53,8 +54,6 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
         (_uid, _playerId) = (meta.uid, meta.playerId);
         instance.m_requestMeta = meta;
     }
-
-    static string? _uid, _playerId;
 
     public static byte[] Serialize(object request) =>
         ObjectParser.Serialize(request, instance.requestMeta, instance.requestMeta.key, instance.requestMeta.iv);

@@ -37,15 +37,15 @@ public static class WebPictures
                 WebPicture.ShopBanner("新入団エージェント", "最初の一人を選ぼう", Colours(2), Stars(world, eCardRarityCode.SUPER_RARE, 4)),
             ("agent", _) when id is > 100 and < 114 =>
                 WebPicture.ShopBanner($"{ModelClubs.All[id - 101].Short}スカウト", "この球団の選手だけが登場", Colours(id - 101),
-                ClubStars(world, (eModelTeamCode)(id - 101))),
+                    ClubStars(world, (eModelTeamCode)(id - 101))),
             ("agent", "pack") => WebPicture.ShopBanner("選手パック", "5枚まとめてチャンス", Colours(6), Stars(world, eCardRarityCode.SUPER_RARE, 5)),
             ("pack", _) when id > 0
                 && id <= Packs.All.Length =>
                 WebPicture.PackBanner(Packs.Find(id).Name, "開けるまでのお楽しみ", Colours(id + 5), Rarity.SR,
-                Stars(world, eCardRarityCode.SUPER_RARE, id)),
+                    Stars(world, eCardRarityCode.SUPER_RARE, id)),
             ("shop", "order") =>
                 WebPicture.OrderBanner("オーダーカード", "今日のラインナップ",
-                [.. world.OrderCards.Where((_, i) => i % 7 == 2).Take(3).Select(PictureWorlds.ToPicture)]),
+                    [.. world.OrderCards.Where((_, i) => i % 7 == 2).Take(3).Select(PictureWorlds.ToPicture)]),
             ("pennant", _) when id is > 0 and <= 7 =>
                 WebPicture.Pennant($"{GameDesign.LeagueRankNames[id - 1]}リーグ", "優勝", Colours(id + 1), (Charge)id),
             ("cup", _) when id >= 0 && id < CupKind.All.Length && CupKind.All[id] is var cup =>

@@ -24,8 +24,8 @@ public static class TextRules
     public static string Comment(string? text)
     {
         var comment = (text ?? "").Trim();
-        Refusal.Unless(comment.Length <= GameDesign.CommentLength
-            && !IsBanned(comment), eKivApiErrorCode.INVALID_COMMENT, $"コメントは{GameDesign.CommentLength}文字以内で、使えない言葉を含まないようにしてください。");
+        Refusal.Unless(comment.Length <= GameDesign.CommentLength && !IsBanned(comment), eKivApiErrorCode.INVALID_COMMENT,
+            $"コメントは{GameDesign.CommentLength}文字以内で、使えない言葉を含まないようにしてください。");
         return comment;
     }
 }

@@ -52,13 +52,9 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
         var isPost = HttpMethods.IsPost(http.Request.Method);
         string? repeatKey = http.Request.Headers[ApiConstants.HEADER_KEY_IDEMPOTENCY];
         // The same request sent in another form is another one: its answer could not be read.
-        if (isPost && !string.IsNullOrEmpty(repeatKey))
-            repeatKey = $"{address} {repeatKey}";
-        else
-            repeatKey = null;
+        repeatKey = isPost && !string.IsNullOrEmpty(repeatKey) ? $"{address} {repeatKey}" : null;
         var type = ContentType(meta);
-        if (repeatKey != null && services.Documents.FindAnswer(meta.uid, repeatKey) is { } given
-            && given.ContentType == type)
+        if (repeatKey != null && services.Documents.FindAnswer(meta.uid, repeatKey) is { } given && given.ContentType == type)
             return given.Body;
 
         var session = Open(meta.uid, BySeed(_requests++));
@@ -149,16 +145,13 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
     static void CheckLogin(Session session, ApiRequestMeta meta)
     {
         // The client answers this code by starting over without a word.
-        if (session.AccountOrNull is not { } account
-            || account.SessionId != meta.sessionId)
+        if (session.AccountOrNull is not { } account || account.SessionId != meta.sessionId)
             throw new Refusal((int)ApiErrorCode.SESSION, "ログインし直してください。");
         if (account.SessionDay != session.Today)
             throw new Refusal(eKivApiErrorCode.CROSS_DATE_TIME, "日付が変わりました。タイトルに戻ります。");
         // Identity comes from the device's id; the team id in the header is only a claim.
-        if (meta.playerId is not ("" or "-1")
-            && meta.playerId != account.TeamId.ToString(CultureInfo.InvariantCulture))
-            throw new Refusal(eKivApiErrorCode.UID_MISMATCH,
-            "チームの情報が一致しません。");
+        if (meta.playerId is not ("" or "-1") && meta.playerId != account.TeamId.ToString(CultureInfo.InvariantCulture))
+            throw new Refusal(eKivApiErrorCode.UID_MISMATCH, "チームの情報が一致しません。");
     }
 
     static ApiResponseInfoEntity Info(Session session) => new()
@@ -203,17 +196,20 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
     /// <summary>The two headers of the test console: wait, or answer with an error of one's choice.</summary>
     static async Task<bool> Debug(HttpContext http, ApiRequestMeta meta)
     {
-        if (int.TryParse(http.Request.Headers[ApiConstants.HEADER_KEY_DEBUG_RESPONSE_DELAY],
-            out var delay))
+        if (int.TryParse(http.Request.Headers[ApiConstants.HEADER_KEY_DEBUG_RESPONSE_DELAY], out var delay))
             await Task.Delay(Math.Clamp(delay, 0, MostDelay));
         if (!int.TryParse(http.Request.Headers[ApiConstants.HEADER_KEY_DEBUG_ERROR_CODE], out var code) || code <= 0)
             return false;
         if (code is >= 400 and < 600)
+        {
             http.Response.StatusCode = code;
-        else
-            await Send(http,
-            ObjectParser.Serialize(new EmptyResponse { info = new() { code = code, msg = $"テスト用のエラーです（{code}）",
-            serverTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds() } }, meta, meta.key, meta.iv), meta);
+            return true;
+        }
+        var answer = new EmptyResponse
+        {
+            info = new() { code = code, msg = $"テスト用のエラーです（{code}）", serverTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds() },
+        };
+        await Send(http, ObjectParser.Serialize(answer, meta, meta.key, meta.iv), meta);
         return true;
     }
 }

@@ -120,7 +120,7 @@ public sealed class Documents : IDisposable
                 Execute("DELETE FROM documents WHERE kind = $kind AND key = $key", ("$kind", id.Kind), ("$key", id.Key));
             else
                 Execute("INSERT OR REPLACE INTO documents (kind, key, json) VALUES ($kind, $key, $json)", ("$kind", id.Kind),
-                ("$key", id.Key), ("$json", json));
+                    ("$key", id.Key), ("$json", json));
             written.Add((entry, json));
         }
         if (answer != null)

@@ -80,7 +80,7 @@ public static class Skills
         params (string Name, Ability Ability, int Bonus, Situation When)[] rows) =>
         rows.Select((r, i) =>
             new Skill(firstId + i, r.Name, r.Ability, r.Bonus, r.When, pitcher, rare, limited,
-            Describe(r.Ability, r.Bonus, r.When, pitcher)));
+                Describe(r.Ability, r.Bonus, r.When, pitcher)));
 
     static string Describe(Ability ability, int bonus, Situation when, bool pitcher) =>
         $"{WhenText(when, pitcher)}{AbilityName(ability, pitcher)}が{(bonus >= 15 ? "大きく" : bonus >= 8 ? "" : "少し")}上がる。";

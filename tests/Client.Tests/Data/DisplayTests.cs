@@ -53,7 +53,7 @@ public sealed class DisplayTests : Answers, IDisposable
             (hits[eHitTypeCode.INVALID], hits[eHitTypeCode.ERR_SS], hits[eHitTypeCode.DOUBLE_LF], hits[eHitTypeCode.HR_RF], hits[eHitTypeCode.IBB]));
         Assert.Equal(("見逃三振", "遊ゴ", "投直", "右邪", "右併", "遊犠", "右犠飛"),
             (outs[eOutTypeCode.CALLED_STRIKE], outs[eOutTypeCode.GROUND_SS], outs[eOutTypeCode.LINER_P], outs[eOutTypeCode.FOUL_FLY_RF],
-            outs[eOutTypeCode.DOBULE_PLAY_RF], outs[eOutTypeCode.SAC_SS], outs[eOutTypeCode.SF_RF]));
+                outs[eOutTypeCode.DOBULE_PLAY_RF], outs[eOutTypeCode.SAC_SS], outs[eOutTypeCode.SF_RF]));
     }
 
     [Fact]

@@ -89,8 +89,8 @@ public sealed class CardRulesTests : Answers
     [MemberData(nameof(Filters))]
     public void A_filter_lets_through(string what, PlayerFilterSetting filter, string expected) =>
         Assert.Equal((what, expected), (what, string.Concat(
-        new[] { (Fielder, 'F', new List<int> { Leader }), (Pitcher, 'P', []), (Plain, 'O', []) }
-            .Where(card => filter.CanPassFilter(card.Item1, card.Item3)).Select(card => card.Item2))));
+            new[] { (Fielder, 'F', new List<int> { Leader }), (Pitcher, 'P', []), (Plain, 'O', []) }
+                .Where(card => filter.CanPassFilter(card.Item1, card.Item3)).Select(card => card.Item2))));
 
     [Theory]
     [InlineData(StockCards.eSortState.Rarity, "2 4 1 3")]

@@ -99,6 +99,9 @@ public static class AccountFeature
         Clubs.Membership.Leave(session, team.Id);
         session.Documents.Remove(team);
         session.Documents.Remove(session.Account);
+        // Another device would take over a team that is gone, and never get to one of its own.
+        if (session.Documents.Find<TransferPassword>(team.Id) is { } password)
+            session.Documents.Remove(password);
         return new();
     }
 
@@ -124,7 +127,7 @@ public static class AccountFeature
             var master = world.Card(old.CardId);
             var better = world.CardsOf(eCardRarityCode.RARE)
                 .Where(c => c.Person.Position == master.Person.Position && c.Person.PitchingRole == master.Person.PitchingRole
-                && !team.Roster.Exists(r => r != old && world.Card(r.CardId).Person == c.Person)).ToArray();
+                    && !team.Roster.Exists(r => r != old && world.Card(r.CardId).Person == c.Person)).ToArray();
             if (better.Length == 0)
                 continue;
             var card = session.Dice.Pick(better);

@@ -44,8 +44,8 @@ public static class Transfers
     public static TeamDataMigrationResponsePacket TakeOver(TeamDataMigrationRequestPacket request, Session session)
     {
         var setting = int.TryParse(request.account, out var teamId) ? session.Documents.Find<TransferPassword>(teamId) : null;
-        Refusal.Unless(request.accountType == (int)eSnsAccountTypeCode.PASSWORD
-            && setting != null, eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_CONFIGURE, "引き継ぎが設定されていません。");
+        Refusal.Unless(request.accountType == (int)eSnsAccountTypeCode.PASSWORD && setting != null,
+            eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_CONFIGURE, "引き継ぎが設定されていません。");
         Refusal.Unless(session.Uid.Length > 0, eKivApiErrorCode.INVALID_PARAM, "引き継ぎに失敗しました。");
         if (setting!.Failures >= MostFailures
             || !CryptographicOperations.FixedTimeEquals(setting.Hash, HashOf(request.userId ?? "", setting.Salt)))

@@ -107,7 +107,7 @@ public static class LeagueAnswers
         var index = table.IndexOf(teamId);
         info.regularSeriesInfoList = [.. Enumerable.Range(0, table.Weeks)
             .Select(week => Series(session, table, leagueId, 0, week, Schedule.PairOf(week, index), eMatchStatusCode.AFTER, _ =>
-            cup.EntryEnd(session)))];
+                cup.EntryEnd(session)))];
         return info;
     }
 

@@ -38,8 +38,8 @@ public static class MailFeature
         var box = Mailbox.Of(session, team.Id);
         var isOne = request.mailSerialId != -1;
         var mails = isOne ? [Find(box, request.mailSerialId)] : box.Mails.Where(m => CanReceive(m, session)).ToList();
-        Refusal.Unless(mails.Count > 0
-            && mails.TrueForAll(m => CanReceive(m, session)), eKivApiErrorCode.INVALID_REWARD_DATA, "受け取れる報酬がありません。");
+        Refusal.Unless(mails.Count > 0 && mails.TrueForAll(m => CanReceive(m, session)), eKivApiErrorCode.INVALID_REWARD_DATA,
+            "受け取れる報酬がありません。");
 
         // With all at once, mails whose cards find no room stay for later.
         var fitting = new List<Mail>();

@@ -33,8 +33,8 @@ public static class MarketFeature
 
     static MarketBook Open(Session session, bool needsTrophies = true)
     {
-        Refusal.Unless(!needsTrophies
-            || IsOpen(session.Team), eKivApiErrorCode.TRANSFER_NOT_OPEN, $"移籍はトロフィー{GameDesign.MarketTrophies}個で解放されます。");
+        Refusal.Unless(!needsTrophies || IsOpen(session.Team), eKivApiErrorCode.TRANSFER_NOT_OPEN,
+            $"移籍はトロフィー{GameDesign.MarketTrophies}個で解放されます。");
         var book = MarketBook.Of(session);
         book.Advance(session, session.Team);
         return book;
@@ -51,11 +51,12 @@ public static class MarketFeature
     static bool IsOfferLocked(Session session, int place) => IsLocked(session, place, 8, 2);
 
     static List<TransferTeamPlayerResponseEntity> Own(Session session, MarketBook book) =>
-        [.. book.Own.Select((listing, place) => new TransferTeamPlayerResponseEntity
+    [.. book.Own.Select((listing, place) => new TransferTeamPlayerResponseEntity
     {
         slotId = place + 1, teamId = book.TeamId,
-        status = (int)(listing.Status == eTeamTransferPlayerStatusCode.EMPTY
-        && IsOwnLocked(session, place) ? eTeamTransferPlayerStatusCode.LOCK : listing.Status),
+        status = (int)(listing.Status == eTeamTransferPlayerStatusCode.EMPTY && IsOwnLocked(session, place)
+            ? eTeamTransferPlayerStatusCode.LOCK
+            : listing.Status),
         playerId = listing.MasterId, uniquePlayerId = listing.CardId, skillIdList = [.. listing.Skills],
         combinationIdList = listing.MasterId > 0 ? [.. session.World.Card(listing.MasterId).CombinationIds] : [],
         price = listing.Price, registTime = listing.Time, expireTime = listing.Expires, recoveryTime = listing.Recovers,
@@ -76,7 +77,8 @@ public static class MarketFeature
             skillIdList = [.. offer.Card.Skills],
             combinationIdList = [.. session.World.Card(offer.Card.CardId).CombinationIds], price = offer.Price, fee = Prices.Fee(offer.Price),
             registTime = offer.Time, expireTime = book.RefreshTime, recoveryTime = book.RefreshTime,
-        }; })];
+        };
+    })];
 
     static Listing Place(Session session, MarketBook book, int slotId)
     {
@@ -97,8 +99,8 @@ public static class MarketFeature
         var master = session.World.Card(card.CardId);
         Refusal.Unless(!master.IsDisableTrading, eKivApiErrorCode.TRANSFER_PLAYER_NOT_TRADABLE, "この選手は移籍できません。");
         var (low, high) = Prices.Range(master.Rarity);
-        Refusal.Unless(request.price >= low
-            && request.price <= high, eKivApiErrorCode.TRANSFER_PRICE_OUT_OF_RANGE, $"契約金は{low:#,0}から{high:#,0}の間で設定してください。");
+        Refusal.Unless(request.price >= low && request.price <= high, eKivApiErrorCode.TRANSFER_PRICE_OUT_OF_RANGE,
+            $"契約金は{low:#,0}から{high:#,0}の間で設定してください。");
         card.Status = eStockStatusCode.ON_SALE;
         team.Career.MarketEntries++;
         book.Own[request.slotId - 1] = new Listing
@@ -137,8 +139,8 @@ public static class MarketFeature
     {
         var book = Open(session);
         var listing = Place(session, book, request.slotId);
-        Refusal.Unless(listing.Status == eTeamTransferPlayerStatusCode.SIGN
-            && listing.CardId == request.uniquePlayerId, eKivApiErrorCode.TRANSFER_NOT_SIGN, "受け取れる契約金がありません。");
+        Refusal.Unless(listing.Status == eTeamTransferPlayerStatusCode.SIGN && listing.CardId == request.uniquePlayerId,
+            eKivApiErrorCode.TRANSFER_NOT_SIGN, "受け取れる契約金がありません。");
         session.Team.Purse.AddGold(listing.Price);
         listing.Status = eTeamTransferPlayerStatusCode.CLOSE;
         return new()

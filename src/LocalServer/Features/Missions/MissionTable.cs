@@ -64,7 +64,7 @@ public static class MissionTable
         params (int Goal, Reward Reward)[] steps) =>
         steps.Select((s, i) =>
             new Mission(firstId + i, target, s.Goal, string.Format(name, s.Goal.ToString("#,0")),
-            string.Format(description, s.Goal.ToString("#,0")), s.Reward));
+                string.Format(description, s.Goal.ToString("#,0")), s.Reward));
 
     public static int Progress(Session session, Team team, Mission mission)
     {

@@ -15,7 +15,7 @@ public static class AgentAnswers
     public static List<AgentResponseEntity> Special(Session session) =>
         [.. Agents.Today(session)
             .Where(a => ShopBook.Of(session).With(session, a).Count < a.UseLimit
-            || ShopBook.Of(session).With(session, a).Candidates.Count > 0).Select(a => ToAnswer(session, a))];
+                || ShopBook.Of(session).With(session, a).Candidates.Count > 0).Select(a => ToAnswer(session, a))];
 
     public static AgentResponseEntity ToAnswer(Session session, Agent agent)
     {

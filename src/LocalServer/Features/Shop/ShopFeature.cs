@@ -50,8 +50,8 @@ public static class ShopFeature
 
     static ShopPackAgentBuyResponsePacket BuyPack(ShopPackAgentBuyRequestPacket request, Session session)
     {
-        Refusal.Unless(request.agentId == Agents.Pack
-            && request.amount is > 0 and <= MostPacks, eKivApiErrorCode.INVALID_PARAM, $"一度に購入できるのは{MostPacks}パックまでです。");
+        Refusal.Unless(request.agentId == Agents.Pack && request.amount is > 0 and <= MostPacks, eKivApiErrorCode.INVALID_PARAM,
+            $"一度に購入できるのは{MostPacks}パックまでです。");
         var team = session.Team;
         var agent = Agents.Find(session, Agents.Pack);
         AgentFeature.Pay(team, agent.Crystal * request.amount, agent.Gold * request.amount);
@@ -74,8 +74,8 @@ public static class ShopFeature
     {
         var team = session.Team;
         var box = PackBox.Of(session, team.Id);
-        Refusal.Unless(request.amount == 1
-            && box.Piles.Exists(p => p.PackId == request.packId), eKivApiErrorCode.INVALID_PARAM, "このパックは持っていません。");
+        Refusal.Unless(request.amount == 1 && box.Piles.Exists(p => p.PackId == request.packId), eKivApiErrorCode.INVALID_PARAM,
+            "このパックは持っていません。");
         var pack = Packs.Find(request.packId);
         Squad.NeedStock(team, pack.Cards);
         box.TryTake(pack.Id);
@@ -100,8 +100,8 @@ public static class ShopFeature
     {
         var team = session.Team;
         var offer = OrderCardList(session);
-        Refusal.Unless(offer.newFormationIdList.Concat(offer.saleFormationIdList)
-            .Contains(request.formationId), eKivApiErrorCode.FORMATION_SHOP_NOT_OPEN, "このオーダーカードは販売していません。");
+        Refusal.Unless(offer.newFormationIdList.Concat(offer.saleFormationIdList).Contains(request.formationId),
+            eKivApiErrorCode.FORMATION_SHOP_NOT_OPEN, "このオーダーカードは販売していません。");
         AgentFeature.Pay(team, 0, OrderCardGold);
         team.OrderCards.Add(new OwnedOrderCard { Id = request.formationId, GainTime = session.Now });
         return new()

@@ -65,8 +65,8 @@ public static class StockFeature
     static Team Release(Session session, List<long> ids)
     {
         var team = session.Team;
-        Refusal.Unless(ids.Count is > 0 and <= MostReleases
-            && ids.Distinct().Count() == ids.Count, eKivApiErrorCode.INVALID_PARAM, $"一度に解除できるのは{MostReleases}人までです。");
+        Refusal.Unless(ids.Count is > 0 and <= MostReleases && ids.Distinct().Count() == ids.Count, eKivApiErrorCode.INVALID_PARAM,
+            $"一度に解除できるのは{MostReleases}人までです。");
         foreach (var id in ids)
         {
             var card = Squad.FreeCard(team, id);
