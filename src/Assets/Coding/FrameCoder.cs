@@ -18,6 +18,24 @@ sealed class FrameCoder<TCoder>(TCoder coder, int channels) where TCoder : struc
     Odds _even;
     int _lastSplit;
 
+    /// <summary>Goes on from here by itself, whatever happens to this one.</summary>
+    public FrameCoder<TCoder> Copy()
+    {
+        var copy = new FrameCoder<TCoder>(Coder, channels) { _even = _even, _lastSplit = _lastSplit };
+        _steps.CopyTo(copy._steps, 0);
+        _splitOdds.CopyTo(copy._splitOdds, 0);
+        _stepOdds.CopyTo(copy._stepOdds, 0);
+        _lengthOdds.CopyTo(copy._lengthOdds, 0);
+        _reachOdds.CopyTo(copy._reachOdds, 0);
+        _reaches.CopyTo(copy._reaches, 0);
+        for (var channel = 0; channel < channels; channel++)
+        {
+            _before[channel].CopyTo(copy._before[channel], 0);
+            _sizeOdds[channel].CopyTo(copy._sizeOdds[channel], 0);
+        }
+        return copy;
+    }
+
     public bool Split(bool split) => (_lastSplit = Coder.Code(ref _splitOdds[_lastSplit], split ? 1 : 0)) == 1;
 
     /// <summary>Steps seldom change from frame to frame.</summary>

@@ -48,35 +48,29 @@ static class LappedTransform
         }
     }
 
-    public static void Inverse(Span<float> signal, ReadOnlySpan<bool> split)
+    /// <summary>One frame's pitches as a signal again, but for its edges, which wait for its neighbours.</summary>
+    public static void TurnBack(Span<float> frame, bool split)
     {
+        if (!split)
+        {
+            Long.Turn(frame);
+            return;
+        }
         Span<float> parts = stackalloc float[Frame];
-        for (var frame = 0; frame < split.Length; frame++)
+        for (var part = 0; part < Parts; part++)
         {
-            var pitches = signal.Slice(frame * Frame, Frame);
-            if (!split[frame])
-            {
-                Long.Turn(pitches);
-                continue;
-            }
-            for (var part = 0; part < Parts; part++)
-            {
-                var own = parts.Slice(part * Frame / Parts, Frame / Parts);
-                for (var i = 0; i < own.Length; i++)
-                    own[i] = pitches[i * Parts + part];
-                Short.Turn(own);
-            }
-            parts.CopyTo(pitches);
+            var own = parts.Slice(part * Frame / Parts, Frame / Parts);
+            for (var i = 0; i < own.Length; i++)
+                own[i] = frame[i * Parts + part];
+            Short.Turn(own);
         }
-        for (var frame = 0; frame < split.Length; frame++)
-        {
-            if (frame > 0)
-                Share(signal, frame * Frame, split[frame - 1] || split[frame] ? ShortEdge : LongEdge, -1);
-            if (split[frame])
-                for (var part = 1; part < Parts; part++)
-                    Share(signal, frame * Frame + part * Frame / Parts, ShortEdge, -1);
-        }
+        parts.CopyTo(frame);
+        for (var part = 1; part < Parts; part++)
+            Share(frame, part * Frame / Parts, ShortEdge, -1);
     }
+
+    /// <summary>Two frames that lie side by side take back what they have shared.</summary>
+    public static void Join(Span<float> frames, bool split) => Share(frames, Frame, split ? ShortEdge : LongEdge, -1);
 
     /// <summary>Mixes each sample before the border with its mirror image behind it.</summary>
     static void Share(Span<float> signal, int border, float[] edge, int direction)

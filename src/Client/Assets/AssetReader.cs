@@ -15,11 +15,11 @@ static class AssetReader
     {
         [typeof(Sprite)] = asset => new BitmapSprite(asset.Name, Picture(asset.Data.Span)),
         [typeof(SKImage)] = asset => Picture(asset.Data.Span),
-        [typeof(AudioClip)] = asset => Sound(SoundCodec.Decode(asset.Data.Span)),
+        [typeof(AudioClip)] = asset => Sound(asset.Data.Span),
         [typeof(object)] = asset => asset.Kind switch
         {
             AssetKind.Picture => Picture(asset.Data.Span),
-            AssetKind.Sound => Sound(SoundCodec.Decode(asset.Data.Span)),
+            AssetKind.Sound => Sound(asset.Data.Span),
             _ => Encoding.UTF8.GetString(asset.Data.Span),
         },
         [typeof(string)] = asset => Encoding.UTF8.GetString(asset.Data.Span),
@@ -38,5 +38,13 @@ static class AssetReader
         return encoded.ToRasterImage(true) ?? throw new InvalidDataException("This picture is damaged");
     }
 
-    static AudioClip Sound(SoundData sound) => new(sound.Samples, sound.Channels, sound.LoopStart, sound.LoopEnd);
+    /// <summary>Effects are short and must come at once; music would take a hundred megabytes, so it is read while it plays.</summary>
+    static AudioClip Sound(ReadOnlySpan<byte> data)
+    {
+        var reader = new SoundReader(data);
+        if (reader.LoopEnd > 0)
+            return new(reader.Read, SoundReader.BlockFrames, reader.Channels, reader.Length, reader.LoopStart, reader.LoopEnd);
+        var sound = SoundCodec.Decode(data);
+        return new(sound.Samples, sound.Channels);
+    }
 }

@@ -58,14 +58,28 @@ public sealed class AudioMixer : IDisposable
         {
             for (var i = _voices.Count - 1; i >= 0; i--)
             {
-                _voices[i].MixInto(stereo);
-                if (_voices[i].Ended)
+                if (!Mix(_voices[i], stereo))
                     _voices.RemoveAt(i);
             }
         }
         foreach (ref var sample in stereo)
             if (Math.Abs(sample) > Knee)
                 sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((Math.Abs(sample) - Knee) / (1 - Knee)), sample);
+    }
+
+    /// <summary>Whether it goes on. A sound that turns out to be damaged ends; nothing may escape on the device's thread.</summary>
+    static bool Mix(Voice voice, Span<float> stereo)
+    {
+        try
+        {
+            voice.MixInto(stereo);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e);
+            return false;
+        }
+        return !voice.Ended;
     }
 
     internal void Add(Voice voice) => _voices.Add(voice);

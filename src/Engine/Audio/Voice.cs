@@ -9,6 +9,8 @@ sealed class Voice(AudioSource source, AudioClip clip, int position, bool fadeIn
     float _gain = fadeIn ? 0 : source.Volume;
     float _step = GainStep;
     double _place = position;
+    short[]? _samples;
+    int _block = -1, _age;
 
     public AudioSource Source => source;
     public int Position => (int)_place;
@@ -23,14 +25,14 @@ sealed class Voice(AudioSource source, AudioClip clip, int position, bool fadeIn
         if (Released)
             return;
         Released = true;
-        _step = MathF.Min(GainStep, _gain / MathF.Max(1, Math.Min(Position - position, (float)(seconds * AudioMixer.SampleRate))));
+        _step = MathF.Min(GainStep, _gain / MathF.Max(1, Math.Min(_age, (float)(seconds * AudioMixer.SampleRate))));
     }
 
     public void MixInto(Span<float> stereo)
     {
+        _age += stereo.Length / 2;
         var target = Released ? 0 : source.Volume;
         var end = clip.Loops ? clip.LoopEnd : clip.Frames;
-        var samples = clip.Samples;
         var right = clip.Channels - 1;
         for (var i = 0; i < stereo.Length; i += 2)
         {
@@ -48,10 +50,13 @@ sealed class Voice(AudioSource source, AudioClip clip, int position, bool fadeIn
                 return;
             }
             var whole = (int)_place;
-            var (at, next) = (whole * clip.Channels, Math.Min(whole + 1, clip.Frames - 1) * clip.Channels);
+            if (whole / clip.BlockFrames != _block)
+                _samples = clip.Block(_block = whole / clip.BlockFrames, _samples);
+            var at = (whole - _block * clip.BlockFrames) * clip.Channels;
+            var next = Math.Min(at + clip.Channels, _samples!.Length - clip.Channels);
             var part = (float)(_place - whole);
-            stereo[i] += (samples[at] + (samples[next] - samples[at]) * part) * _gain / 32768;
-            stereo[i + 1] += (samples[at + right] + (samples[next + right] - samples[at + right]) * part) * _gain / 32768;
+            stereo[i] += (_samples[at] + (_samples[next] - _samples[at]) * part) * _gain / 32768;
+            stereo[i + 1] += (_samples[at + right] + (_samples[next + right] - _samples[at + right]) * part) * _gain / 32768;
             _place += speed;
         }
         Ended = !clip.Loops && _place >= end;

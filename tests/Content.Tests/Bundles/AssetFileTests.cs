@@ -66,6 +66,21 @@ public class AssetFileTests
         Assert.Throws<InvalidDataException>(() => SoundCodec.Decode([.. file, 0]));
     }
 
+    [Fact]
+    public void A_sound_is_the_same_from_wherever_it_is_read()
+    {
+        var samples = Enumerable.Range(0, 2 * 300 * SoundReader.BlockFrames).Select(i => (short)(9000 * Math.Sin(i / 2 * (i / 2) * 1e-7) * (i % 2 == 0 ? 1 : 0.5))).ToArray();
+        var file = SoundCodec.Encode(new SoundData(samples, 2, 5000, 290_000));
+        var whole = SoundCodec.Decode(file).Samples;
+        var reader = new SoundReader(file);
+        var block = new short[2 * SoundReader.BlockFrames];
+        foreach (var number in new[] { 0, 1, 283, 4, 130, 131, 129, 299, 128 })
+        {
+            reader.Read(number, block);
+            Assert.Equal(whole[(number * block.Length)..((number + 1) * block.Length)], block);
+        }
+    }
+
     /// <summary>Noise that comes before the blow that should cover it is what gives such a codec away.</summary>
     [Fact]
     public void A_blow_is_not_heard_before_it_falls()

@@ -20,6 +20,30 @@ public class AudioMixerTests
     }
 
     [Fact]
+    public void Music_is_read_block_by_block_and_ends_when_it_is_damaged()
+    {
+        var errors = new List<string>();
+        var (before, isDamaged) = (Log.ErrorSink, false);
+        Log.ErrorSink = errors.Add;
+        var clip = new AudioClip(
+            (block, samples) =>
+            {
+                if (isDamaged)
+                    throw new InvalidDataException("damaged");
+                for (var i = 0; i < samples.Length; i++)
+                    samples[i] = (short)((block * 64 + i) * 10);
+            }, 64, 1, 1000, loopStart: 300, loopEnd: 700);
+        new AudioSource(_mixer) { Clip = clip }.Play();
+        Assert.Equal(Enumerable.Range(0, 2000).Select(i => i < 700 ? i : 300 + (i - 300) % 400), Pull(2000).Select(sample => (int)Math.Round(sample * 32768 / 10)));
+
+        isDamaged = true;
+        Pull(200);
+        Assert.Equal(0, Pull(100)[^1]);
+        Log.ErrorSink = before;
+        Assert.Single(errors);
+    }
+
+    [Fact]
     public void One_shots_overlap_follow_the_volume_and_stop_together()
     {
         var source = new AudioSource(_mixer);
@@ -46,8 +70,8 @@ public class AudioMixerTests
         Assert.Equal(125 * 10 / 32768f, heard[100], 5);
         Assert.Equal(800, heard.Count(sample => sample != 0) + 1);
 
-        source.PlayOneShot(Constant(0.5, 9000));
-        Pull(100);
+        source.PlayOneShot(Constant(0.5, 20_000));
+        Pull(5000);
         source.Stop(fadeSeconds: 0.1);
         Assert.False(source.IsPlaying);
         Assert.Equal(0.25, Pull(2400)[^1], 2);
