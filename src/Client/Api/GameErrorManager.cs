@@ -1,7 +1,10 @@
+using System.Collections;
 using System.Net;
 using System.Net.NetworkInformation;
 using Kiv.Client.Boot;
 using Kiv.Client.Data;
+using Kiv.Client.Matches;
+using Kiv.Client.TeamEdit;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Api;
@@ -15,6 +18,7 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
 
     /// <summary>It leads out of the game. Requests that go out by the clock fail for the same reason until it is answered.</summary>
     UIDialog? _wayOut;
+    bool _isNewsDue;
 
     sealed class MaintenancePacket : MaintenanceResponsePacket;
 
@@ -29,11 +33,15 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
             .Select(log => log?.response as ApiRequestError)
             .WhereNotNull()
             // Screens send requests while they come up, when no dialog could open.
-            .Subscribe(error => UIManager.WhenFree(() => Handle(error.StatusCode, error.Text ?? "")))
+            .Subscribe(error =>
+            {
+                var isAwaited = ApiManager.instance.isAwaited;
+                UIManager.WhenFree(() => Handle(error.StatusCode, error.Text ?? "", isAwaited));
+            })
             .AddTo(this);
     }
 
-    void Handle(int code, string text)
+    void Handle(int code, string text, bool isAwaited)
     {
         if (code is >= FirstSystemCode and <= LastSystemCode)
         {
@@ -56,10 +64,10 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
             case eKivApiErrorCode.TEAM_NOT_FOUND or eKivApiErrorCode.TEAM_ALREADY_REGIST:
                 break; // the registration takes these up itself
             case eKivApiErrorCode.CROSS_DATE_TIME:
-                DisplayCrossDate(text);
+                Tell(DisplayCrossDate, text, isAwaited);
                 break;
             case eKivApiErrorCode.REBOOT_REQUEST:
-                DisplayRebootRequest(text);
+                Tell(DisplayRebootRequest, text, isAwaited);
                 break;
             case eKivApiErrorCode.ACCOUNT_STOP or eKivApiErrorCode.LIMITED_ACCOUNT_STOP:
                 DisplayAccountStop(text);
@@ -77,6 +85,28 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
                 break;
         }
     }
+
+    /// <summary>A new day or season that the game has found by itself does not take a match or a lineup out of the player's hands.</summary>
+    void Tell(Action<string> display, string text, bool isAwaited)
+    {
+        if (isAwaited || !IsPlayerBusy)
+            display(text);
+        else if (!_isNewsDue)
+            StartRoutine(TellLater(display, text));
+    }
+
+    IEnumerator TellLater(Action<string> display, string text)
+    {
+        _isNewsDue = true;
+        while (IsPlayerBusy || UIManager.isBusy)
+            yield return null;
+        _isNewsDue = false;
+        // On any other screen the game begins anew, and tells it by itself.
+        if (UIManager.currentScreen is HomePager)
+            display(text);
+    }
+
+    static bool IsPlayerBusy => UIManager.currentScreen is UIScreenInGame or UIScreenTeamEdit or HomePager { child: not null };
 
     /// <summary>What the program itself says of a failure is English, and for the log.</summary>
     static bool IsForPlayers(string text) => text.Any(character => character >= '\u3000');

@@ -147,7 +147,7 @@ public sealed partial class UIScreenHome : HomePager
     {
         if (TutorialManager.IsTutorial())
             yield break;
-        foreach (var bonus in LoginBonusModel.LoginBonusResponseEntityList.ToArray())
+        foreach (var bonus in LoginBonusModel.Untold())
         {
             var path = bonus switch
             {

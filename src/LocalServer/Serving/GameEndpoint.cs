@@ -147,8 +147,6 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
         // The client answers this code by starting over without a word.
         if (session.AccountOrNull is not { } account || account.SessionId != meta.sessionId)
             throw new Refusal((int)ApiErrorCode.SESSION, "ログインし直してください。");
-        if (account.SessionDay != session.Today)
-            throw new Refusal(eKivApiErrorCode.CROSS_DATE_TIME, "日付が変わりました。タイトルに戻ります。");
         // Identity comes from the device's id; the team id in the header is only a claim.
         if (meta.playerId is not ("" or "-1") && meta.playerId != account.TeamId.ToString(CultureInfo.InvariantCulture))
             throw new Refusal(eKivApiErrorCode.UID_MISMATCH, "チームの情報が一致しません。");

@@ -111,6 +111,11 @@ public sealed class HomeScreenTests : Answers
         Home.MovePage((int)UIScreenHome.ePageId.Shop, false);
         Step(2);
         Assert.NotEqual("", Preferences.GetString(KivPrefsConstants.ShopLastCheckDateTime));
+
+        // Back from a match.
+        UIManager.ReqScreen<UIScreenHome>();
+        Step(5);
+        Assert.Equal("UIScreenHome", Top);
     }
 
     [Fact]

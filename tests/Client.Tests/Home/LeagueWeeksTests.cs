@@ -1,4 +1,6 @@
 using Kiv.Client.Competition;
+using Kiv.Client.Data;
+using Kiv.Client.Options;
 using Kiv.Client.UI;
 using Xunit;
 
@@ -30,11 +32,19 @@ public sealed class LeagueWeeksTests() : OwnTime(TimeSpan.FromSeconds(Week))
         var (season, week) = Shown;
         WaitFor(() => Shown == (season, week + 1), weeks: 2);
 
-        _game.LetPass(() => _game.Driver.TryFind("UIDialogCommon") is not null, Weeks * Week);
+        _game.LetPass(() => RegularSeriesDataModel.NextSeries is null, Weeks * Week);
+        // Whatever the player is doing, he finishes it first.
+        UIManager.ReqDialog<UIDialogOption>();
+        var seconds = 0;
+        _game.LetPass(() => ++seconds > 3 * Week, 4 * Week);
+        Assert.IsType<UIDialogOption>(UIManager.currentScreen!.tail);
+        UIManager.BackDialog();
+        _game.Driver.WaitFor("UIDialogCommon");
+        _game.Driver.WaitForRest();
         _game.Driver.Play("OkButton");
         _game.Driver.WaitFor("UIDialogSeasonResult");
         _game.CloseDialogs();
         _game.Driver.WaitFor("UILeague");
-        WaitFor(() => Shown == (season + 1, 0), weeks: 2);
+        WaitFor(() => Shown.Season == season + 1, weeks: 2);
     }
 }

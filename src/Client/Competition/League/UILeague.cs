@@ -87,6 +87,7 @@ public sealed partial class UILeague : Component
         homeRegularEntity.CombineLatest(MatchResultReadData.LatestReadGameRegular, _teamData.Trophy, (_, _, trophy) => trophy)
             .DebounceFrame(3, Game.Current.UpdateFrames).Subscribe(trophy => ShowTrophy(trophy, !TeamTrophy.IsSecret)).AddTo(this);
         LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.ObserveAnyChanged().Prepend(Unit.Default)
+            .CombineLatest(MatchResultReadData.LatestReadGameRegular, homeRegularEntity, (_, _, _) => Unit.Default)
             .Subscribe(_ => ShowPlace()).AddTo(this);
     }
 
@@ -112,7 +113,8 @@ public sealed partial class UILeague : Component
     {
         var own = LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.FirstOrDefault(row => row.teamData.TeamId == TeamDataModel.TeamId);
         var place = own?.teamData.Raking ?? 0;
-        m_Place.Owner.SetActive(place > 0);
+        // Like a trophy more or less, a better place would tell how an unwatched match has ended.
+        m_Place.Owner.SetActive(place > 0 && !TeamTrophy.IsSecret);
         m_Place.Content = $"{place}位";
     }
 

@@ -4,7 +4,7 @@ using Kiv.Protocol;
 namespace Kiv.Client.Matches;
 
 /// <summary>
-/// A trophy more or less would tell how an unwatched match has ended: until its series is watched, the own number is a question mark wherever it stands.
+/// A trophy or a win more would tell how an unwatched match has ended: until its series is watched, the own numbers are question marks wherever they stand.
 /// </summary>
 public static class TeamTrophy
 {
@@ -15,4 +15,7 @@ public static class TeamTrophy
 
     public static string Text(int teamId, int trophy) =>
         teamId == TeamDataModel.TeamId && IsSecret ? Secret : KivGlobalParameter.GetTeamTrophy(trophy);
+
+    /// <summary>All matches that a team has won.</summary>
+    public static string Wins(int teamId, int wins) => teamId == TeamDataModel.TeamId && IsSecret ? Secret : $"{wins}";
 }

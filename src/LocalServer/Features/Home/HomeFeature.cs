@@ -27,7 +27,7 @@ public static class HomeFeature
 
     static HomeResponsePacket Home(HomeRequestPacket request, Session session)
     {
-        LeagueFeature.TellSeasonEnd(session);
+        LeagueFeature.TellNews(session);
         var team = session.Team;
         var book = LeagueClock.BookOf(session, team.Id);
         var season = book.Current;

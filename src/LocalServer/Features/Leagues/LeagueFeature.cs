@@ -18,7 +18,7 @@ public static class LeagueFeature
         on.BeforeEach(session => LeagueClock.Advance(session, session.Team));
         on.Handle<RegularInfoRequestPacket, RegularInfoResponsePacket>((request, session) =>
         {
-            TellSeasonEnd(session);
+            TellNews(session);
             var teamId = TeamFaces.IdFrom(session, request.teamId);
             TeamFaces.Of(session, teamId);
             var last = (int)request.seasonTypeCode != (int)eSeasonTypeCode.NOW ? LeagueAnswers.SeasonOf(session, teamId, last: true) : null;
@@ -33,9 +33,14 @@ public static class LeagueFeature
         on.Handle<RankingRequestPacket, RankingResponsePacket>(Ranking);
     }
 
-    /// <summary>Home and league pages show the new season, so the old one has to be told first. Everything else may be finished.</summary>
-    public static void TellSeasonEnd(Session session)
+    /// <summary>
+    /// Home and league pages show the new day and the new season, so the login bonus and the report have to come first.
+    /// Everything else may be finished: nobody loses a lineup because it is midnight.
+    /// </summary>
+    public static void TellNews(Session session)
     {
+        if (session.Account.SessionDay != session.Today)
+            throw new Refusal(eKivApiErrorCode.CROSS_DATE_TIME, "日付が変わりました。\n今日のログインボーナスが届いています。\n\nタイトルに戻って、お知らせします。") { KeepsChanges = true };
         var book = LeagueClock.BookOf(session, session.Team.Id);
         // The client tells of a season's end while it starts, and only then forgets which matches of the old one it has watched.
         if (book.IsReportDue && book.Last!.Number >= session.Account.SessionSeason)
@@ -45,7 +50,7 @@ public static class LeagueFeature
 
     static RegularSeriesResponsePacket OneSeries(RegularSeriesRequestPacket request, Session session)
     {
-        TellSeasonEnd(session);
+        TellNews(session);
         var key = MatchKey.OfSeries(request.seriesId);
         var season = key.IsPossible
             ? session.Services.Leagues.Find(key.League, LeagueClock.BookOf(session, session.Account.TeamId)) : null;
