@@ -1,16 +1,17 @@
+using System.Globalization;
 using BenchmarkDotNet.Running;
 using Kiv.Benchmarks;
 
 // dotnet run -c Release --project benchmarks -- --filter '*'
-// dotnet run -c Release --project benchmarks -- swipe (or: stock, lineup, profile, hour, pack, match, match long)
+// dotnet run -c Release --project benchmarks -- swipe (or: stock, lineup, profile, pack, match, match long, hour, hour 10 real)
 if (args is ["swipe"])
     HomeSwipe.Run();
 else if (args is ["stock"])
     StockOfCards.Run();
 else if (args is ["lineup"])
     LineupDrag.Run();
-else if (args is ["hour"])
-    HourOfPlay.Run();
+else if (args is ["hour", ..])
+    HourOfPlay.Run(minutes: args.Length > 1 ? int.Parse(args[1], CultureInfo.InvariantCulture) : 60, isReal: args is [.., "real"]);
 else if (args is ["profile"])
     TeamProfile.Run();
 else if (args is ["match", ..])

@@ -12,6 +12,7 @@ using Kiv.Engine.Typography;
 using Kiv.LocalServer;
 using Kiv.Protocol;
 
+SystemMemory.GiveBackSoon();
 GameCulture.Fix();
 // Reading the save file takes as long as opening the window.
 _ = Task.Run(KivUserDataManager.GetUserSaveData);

@@ -29,10 +29,14 @@ public sealed class Driver
     {
         Game = new Game();
         Game.Screen.Resize(width, height);
+        Frame = () => Game.Step(FrameTime);
     }
 
     public Game Game { get; }
     InputQueue Input => Game.Events.Input;
+
+    /// <summary>One frame of the game. Whoever measures or draws each of them puts something else here.</summary>
+    public Action Frame { get; set; }
 
     /// <summary>A scene of its own for objects made in code.</summary>
     public Scene Show(params SceneObject[] roots)
@@ -48,7 +52,7 @@ public sealed class Driver
     {
         for (; frames > 0; frames--)
         {
-            Game.Step(FrameTime);
+            Frame();
             if (_microphone is null)
                 continue;
             // What loads too late is not heard, and here frames go much faster than files.

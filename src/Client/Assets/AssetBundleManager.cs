@@ -28,6 +28,9 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
     {
         assetBundleName = RemapVariantName(assetBundleName);
         var id = AssetBundleLoadAssetOperationFull.GetId(assetBundleName, assetName, type);
+        // Read again beside the game, not while it is drawn.
+        if (RuntimeCache.GetValueOrDefault(id) is BitmapSprite { IsLetGo: true })
+            RuntimeCache.Remove(id);
         var cached = RuntimeCache.GetValueOrDefault(id);
         if (cached is null)
             LoadAssetBundle(assetBundleName);

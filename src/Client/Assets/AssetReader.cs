@@ -13,7 +13,7 @@ static class AssetReader
 {
     static readonly Dictionary<Type, Func<Asset, object>> Readers = new()
     {
-        [typeof(Sprite)] = asset => new BitmapSprite(asset.Name, Picture(asset.Data.Span)),
+        [typeof(Sprite)] = asset => BitmapSprite.Read(asset.Name, asset.Data.Span),
         [typeof(SKImage)] = asset => Picture(asset.Data.Span),
         [typeof(AudioClip)] = asset => Sound(asset.Data.Span),
         [typeof(object)] = asset => asset.Kind switch

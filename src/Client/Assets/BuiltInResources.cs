@@ -23,13 +23,6 @@ public static class BuiltInResources
             return (await Sounds.Value.ConfigureAwait(false)).Find(path) is { } asset ? AssetReader.Read(asset, type) : null;
         if (Sprites.BuiltIn.GetSprite(path[(path.LastIndexOf('/') + 1)..]) is not { } sprite)
             return null;
-        return type == typeof(SKImage) ? await Task.Run(() => ToImage(sprite)).ConfigureAwait(false) : sprite;
-    }
-
-    static SKImage ToImage(Sprite sprite)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo((int)sprite.Width, (int)sprite.Height));
-        sprite.Draw(surface.Canvas, SKRect.Create(sprite.Width, sprite.Height), SKColors.White);
-        return surface.Snapshot();
+        return type == typeof(SKImage) ? await Task.Run(sprite.ToImage).ConfigureAwait(false) : sprite;
     }
 }

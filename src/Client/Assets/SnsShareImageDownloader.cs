@@ -62,7 +62,7 @@ public sealed class SnsShareImageDownloader : SceneSingleton<SnsShareImageDownlo
         try
         {
             using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
-            WholeFile.Write(_localImagePath, png.AsSpan(), survivesPowerCut: false);
+            WholeFile.Write(_localImagePath, png.ToArray(), survivesPowerCut: false);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -7,7 +7,10 @@ namespace Kiv.Client.Core;
 static class WholeFile
 {
     /// <param name="survivesPowerCut">Waits for the disk. What can be fetched again need not.</param>
-    public static void Write(string path, ReadOnlySpan<byte> data, bool survivesPowerCut = true)
+    public static void Write(string path, ReadOnlyMemory<byte> data, bool survivesPowerCut = true) =>
+        Write(path, file => file.Write(data.Span), survivesPowerCut);
+
+    public static void Write(string path, Action<Stream> write, bool survivesPowerCut = true)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var draft = path + ".new";
@@ -16,7 +19,7 @@ static class WholeFile
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using (var file = new FileStream(draft, options))
         {
-            file.Write(data);
+            write(file);
             file.Flush(survivesPowerCut);
         }
         File.Move(draft, path, overwrite: true);

@@ -21,6 +21,7 @@ static class CanvasRenderer
         var screen = game.Screen;
         var toPixels = new Matrix3x2(screen.Scale, 0, 0, -screen.Scale, screen.Origin.X,
             screen.Origin.Y + screen.CanvasBox.Height * screen.Scale);
+        Dots.MakeRoom((long)screen.PixelSize.X * (long)screen.PixelSize.Y * 4);
         surface.Clear(Ground);
         var outside = surface.Save();
         surface.SetMatrix(SKMatrix.Identity);

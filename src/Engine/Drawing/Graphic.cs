@@ -39,7 +39,7 @@ public abstract class Graphic : Component
         for (var at = Owner; at is not null; at = at.Parent)
         {
             var drags = false;
-            foreach (var component in at.Components)
+            foreach (var component in at.ComponentList)
             {
                 if (component is IPointerClick or IPointerDown or IPointerEnter)
                     return true;

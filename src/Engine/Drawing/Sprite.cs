@@ -11,7 +11,7 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
 {
     const int MostSizes = 16, LargestSide = 1400;
 
-    readonly Dictionary<SKSizeI, SKImage?> _drawn = [];
+    readonly Dictionary<SKSizeI, Dots?> _drawn = [];
 
     public string Name { get; } = name;
     public float Width { get; } = width;
@@ -31,8 +31,9 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
             DrawParts(canvas, area, tint);
             return;
         }
+        Dots? dots = null;
         var image = DrawnAs(size);
-        if (image is null && !_drawn.TryGetValue(size, out image))
+        if (image is null && !_drawn.TryGetValue(size, out dots))
         {
             // The first time may be a step of an animation that never comes back to this size.
             if (_drawn.Count >= MostSizes)
@@ -41,8 +42,9 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
             DrawParts(canvas, area, tint);
             return;
         }
+        image ??= dots?.Image;
         if (image is null)
-            _drawn[size] = image = Rasterise(size, area.Size);
+            _drawn[size] = new(image = Rasterise(size, area.Size));
         canvas.Save();
         canvas.ResetMatrix();
         canvas.DrawImage(image, MathF.Round(place.TransX + area.Left * place.ScaleX), MathF.Round(place.TransY + area.Top * place.ScaleY), SKSamplingOptions.Default, TintPaint.For(tint));
@@ -54,9 +56,12 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
     {
         var scale = Game.Current.Screen.Scale;
         var size = new SKSizeI((int)MathF.Round(area.Width * scale), (int)MathF.Round(area.Height * scale));
-        if (size.Width is >= 1 and <= LargestSide && size.Height is >= 1 and <= LargestSide && _drawn.GetValueOrDefault(size) is null)
-            _drawn[size] = Rasterise(size, area);
+        if (size.Width is >= 1 and <= LargestSide && size.Height is >= 1 and <= LargestSide && _drawn.GetValueOrDefault(size)?.Image is null)
+            _drawn[size] = new(Rasterise(size, area));
     }
+
+    /// <summary>The picture in its own size, for whoever wants no more than the dots. From any thread.</summary>
+    public SKImage ToImage() => Rasterise(new((int)Width, (int)Height), new(Width, Height));
 
     /// <summary>The picture, when it is there in just this size.</summary>
     protected virtual SKImage? DrawnAs(SKSizeI size) => null;
@@ -98,28 +103,54 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
 
     void Forget()
     {
-        foreach (var image in _drawn.Values)
-            image?.Dispose();
+        foreach (var dots in _drawn.Values)
+            dots?.LetGo();
         _drawn.Clear();
     }
 }
 
 /// <summary>A picture made of dots.</summary>
-public sealed class BitmapSprite(string name, SKImage image, float width, float height, SKRect border = default) : Sprite(name, width, height, border)
+public sealed class BitmapSprite : Sprite
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    public BitmapSprite(string name, SKImage image) : this(name, image, image.Width, image.Height) { }
+    readonly SKImage _source;
+    /// <summary>Of a picture that is kept as it was read, which takes a tenth of them.</summary>
+    Dots? _dots;
 
-    public SKImage Image => image;
+    public BitmapSprite(string name, SKImage image) : base(name, image.Width, image.Height) => _source = image;
 
-    protected override SKImage? DrawnAs(SKSizeI size) => Border == default && size.Width == image.Width && size.Height == image.Height ? image : null;
-
-    protected override void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint)
+    /// <summary>Reads an encoded picture. Its dots may go while nobody sees them, and are read again.</summary>
+    /// <exception cref="InvalidDataException">This is no picture, or a damaged one.</exception>
+    public static BitmapSprite Read(string name, ReadOnlySpan<byte> data)
     {
-        var (x, y) = (image.Width / Width, image.Height / Height);
-        canvas.DrawImage(image, new SKRect(part.Left * x, part.Top * y, part.Right * x, part.Bottom * y), area, Smooth, TintPaint.For(tint));
+        var encoded = SKImage.FromEncodedData(data) ?? throw new InvalidDataException("This is no picture");
+        return new(name, encoded) { _dots = new(Decode(encoded)) };
     }
+
+    public SKImage Image
+    {
+        get
+        {
+            if (_dots is null)
+                return _source;
+            if (_dots.Image is { } there)
+                return there;
+            var image = Decode(_source);
+            _dots = new(image);
+            return image;
+        }
+    }
+
+    /// <summary>Showing it would read it again.</summary>
+    public bool IsLetGo => _dots is { IsGone: true };
+
+    protected override SKImage? DrawnAs(SKSizeI size) => size.Width == _source.Width && size.Height == _source.Height ? Image : null;
+
+    protected override void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint) =>
+        canvas.DrawImage(Image, part, area, Smooth, TintPaint.For(tint));
+
+    static SKImage Decode(SKImage encoded) => encoded.ToRasterImage(true) ?? throw new InvalidDataException("This picture is damaged");
 }
 
 /// <summary>The paint that tints a picture; the last colours are kept, as they come again every frame.</summary>

@@ -120,7 +120,7 @@ public static class PointerSending
     public static SceneObject? FindHandler<T>(this SceneObject? from) where T : class, IPointerHandler<T>
     {
         for (var at = from; at is not null; at = at.Parent)
-            foreach (var component in at.Components)
+            foreach (var component in at.ComponentList)
                 if (component is T && component.IsActiveAndEnabled)
                     return at;
         return null;

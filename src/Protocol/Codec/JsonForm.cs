@@ -135,11 +135,27 @@ static class JsonForm
     {
         var name = Expression.Constant(JsonEncodedText.Encode(memberName));
         var type = WireMembers.WireTypeOf(value.Type);
-        return Leaves.TryGetValue(type, out var leaf)
+        return type != typeof(string) && Leaves.TryGetValue(type, out var leaf)
             ? Expression.Call(writer, typeof(Utf8JsonWriter).GetMethod(leaf.NamedWriter, [typeof(JsonEncodedText), type])!, name, Expression.Convert(value, type))
             : Expression.Block(
                 Expression.Call(writer, typeof(Utf8JsonWriter).GetMethod(nameof(Utf8JsonWriter.WritePropertyName), [typeof(JsonEncodedText)])!, name),
-                Expression.Call(Generic(nameof(Write), type), writer, value));
+                type == typeof(string) ? Expression.Call(typeof(JsonForm), nameof(WriteText), null, writer, value) : Expression.Call(Generic(nameof(Write), type), writer, value));
+    }
+
+    /// <summary>A text of millions of characters, the writer would want to hold three times over.</summary>
+    static void WriteText(Utf8JsonWriter writer, string? text)
+    {
+        const int Piece = 8192;
+        if (text is null || text.Length <= Piece)
+        {
+            writer.WriteStringValue(text);
+            return;
+        }
+        for (var at = 0; at < text.Length; at += Piece)
+        {
+            writer.WriteStringValueSegment(text.AsSpan(at, Math.Min(Piece, text.Length - at)), isFinalSegment: at + Piece >= text.Length);
+            writer.Flush();
+        }
     }
 
     static void WriteList<T>(Utf8JsonWriter writer, List<T>? list)

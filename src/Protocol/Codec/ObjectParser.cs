@@ -18,6 +18,7 @@ public static class ObjectParser
     public const int MaxBodyLength = 32 << 20;
 
     static readonly ConcurrentDictionary<Type, IPacketType> Types = new();
+    static readonly JsonWriterOptions JsonOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, SkipValidation = true };
 
     [ThreadStatic] static Aes? s_cipher;
     [ThreadStatic] static ArrayBufferWriter<byte>? s_buffer;
@@ -52,6 +53,13 @@ public static class ObjectParser
     public static byte[] SerializeToJson(object packet) => TypeOf(packet.GetType()).ToJson(packet);
     public static string SerializeToJsonText(object packet) => Encoding.UTF8.GetString(SerializeToJson(packet));
 
+    /// <summary>Piece by piece: what is large is never in memory as a whole.</summary>
+    public static void WriteJson<T>(Stream stream, T packet)
+    {
+        using var writer = new Utf8JsonWriter(stream, JsonOptions);
+        JsonForm.Write(writer, packet);
+    }
+
     public static byte[] SerializeToMsgPack(object packet) => TypeOf(packet.GetType()).ToMsgPack(packet);
 
     /// <summary>Takes the work that the first use of these packets costs; for a moment when nobody waits.</summary>
@@ -76,10 +84,12 @@ public static class ObjectParser
         });
     }
 
+    public static void OverwriteFromJson<T>(T record, string text) where T : class => OverwriteFromJson(record, Encoding.UTF8.GetBytes(text));
+
     /// <summary>Overwrites the members that the text names and leaves the others.</summary>
-    public static void OverwriteFromJson<T>(T record, string text) where T : class => Guard<T, T>(() =>
+    public static void OverwriteFromJson<T>(T record, ReadOnlyMemory<byte> text) where T : class => Guard<T, T>(() =>
     {
-        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text), new JsonReaderOptions { MaxDepth = MaxDepth });
+        var reader = new Utf8JsonReader(text.Span, new JsonReaderOptions { MaxDepth = MaxDepth });
         if (!reader.Read() || reader.TokenType != JsonTokenType.StartObject)
             throw new FormatException("An object is expected.");
         JsonForm.Fill(ref reader, record);
@@ -164,7 +174,7 @@ public static class ObjectParser
         public byte[] ToJson(object packet)
         {
             var buffer = EmptyBuffer();
-            s_jsonWriter ??= new Utf8JsonWriter(buffer, new JsonWriterOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, SkipValidation = true });
+            s_jsonWriter ??= new Utf8JsonWriter(buffer, JsonOptions);
             s_jsonWriter.Reset(buffer);
             JsonForm.Write(s_jsonWriter, (T)packet);
             s_jsonWriter.Flush();

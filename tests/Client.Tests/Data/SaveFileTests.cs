@@ -8,16 +8,26 @@ namespace Kiv.Client.Tests.Data;
 
 public sealed class SaveFileTests
 {
-    static string ReadPlain()
+    static readonly byte[] Iv = Encoding.UTF8.GetBytes(KivSettings.Secret("SAVE_IV", 16));
+
+    static Aes Cipher()
     {
-        using var aes = Aes.Create();
+        var aes = Aes.Create();
         aes.Key = Encoding.UTF8.GetBytes(KivSettings.Secret("SAVE_KEY", 16));
-        var cipher = Convert.FromBase64String(File.ReadAllText(KivUserDataManager.filePath));
-        return Encoding.UTF8.GetString(aes.DecryptCbc(cipher, Encoding.UTF8.GetBytes(KivSettings.Secret("SAVE_IV", 16))));
+        return aes;
     }
 
-    static void WritePlain(string json) => File.WriteAllText(
-        KivUserDataManager.filePath, KivUserDataManager.Encrypt(json, KivSettings.Secret("SAVE_IV", 16), KivSettings.Secret("SAVE_KEY", 16)));
+    static string ReadPlain()
+    {
+        using var aes = Cipher();
+        return Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(File.ReadAllText(KivUserDataManager.filePath)), Iv));
+    }
+
+    static void WritePlain(string json)
+    {
+        using var aes = Cipher();
+        File.WriteAllText(KivUserDataManager.filePath, Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(json), Iv)));
+    }
 
     static void Delete()
     {
@@ -51,6 +61,15 @@ public sealed class SaveFileTests
         data.intGuid = 1000;
 
         Assert.Equal((49, "第49戦\n"), (KivUserDataManager.Initialise().intGuid, KivUserDataManager.GetUserSaveData().strMatchResultReadRegular));
+    }
+
+    [Fact]
+    public void A_long_text_comes_back_whole()
+    {
+        Delete();
+        var text = string.Concat(Enumerable.Range(0, 30_000).Select(i => $"{i}\"\\球😀\n"));
+        KivUserDataManager.Change(save => save.strMasterPlayerData = text);
+        Assert.Equal(text, KivUserDataManager.Initialise().strMasterPlayerData);
     }
 
     [Fact]

@@ -47,7 +47,8 @@ public static class KivUserDataManager
         try
         {
             var record = new UserSaveData();
-            ObjectParser.OverwriteFromJson(record, Decrypt(File.ReadAllText(filePath), AES_IV, AES_Key));
+            using (var file = File.OpenRead(filePath))
+                ObjectParser.OverwriteFromJson(record, Decrypt(file));
             UserSaveData = record;
         }
         catch (Exception e)
@@ -89,25 +90,25 @@ public static class KivUserDataManager
         writer?.Join();
     }
 
-    public static string Encrypt(string text, string iv, string key)
-    {
-        using var aes = Cipher(key);
-        return Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(text), Encoding.UTF8.GetBytes(iv)));
-    }
+    /// <summary>What is written into it arrives in the file enciphered, as Base64.</summary>
+    static CryptoStream Encrypt(Stream file) =>
+        new(new CryptoStream(file, new ToBase64Transform(), CryptoStreamMode.Write, leaveOpen: true), Cipher().CreateEncryptor(), CryptoStreamMode.Write);
 
     /// <summary>The first line of the text: the record never has a second.</summary>
-    public static string Decrypt(string cipher, string iv, string key)
+    static ReadOnlyMemory<byte> Decrypt(Stream file)
     {
-        using var aes = Cipher(key);
-        var text = Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(cipher), Encoding.UTF8.GetBytes(iv)));
-        var end = text.AsSpan().IndexOfAny('\r', '\n');
-        return end < 0 ? text : text[..end];
+        using var plain = new CryptoStream(new CryptoStream(file, new FromBase64Transform(), CryptoStreamMode.Read), Cipher().CreateDecryptor(), CryptoStreamMode.Read);
+        var text = new MemoryStream((int)(file.Length / 4 * 3));
+        plain.CopyTo(text);
+        var bytes = text.GetBuffer().AsMemory(0, (int)text.Length);
+        var end = bytes.Span.IndexOfAny((byte)'\r', (byte)'\n');
+        return end < 0 ? bytes : bytes[..end];
     }
 
-    static Aes Cipher(string key)
+    static Aes Cipher()
     {
         var aes = Aes.Create();
-        aes.Key = Encoding.UTF8.GetBytes(key);
+        (aes.Key, aes.IV) = (Encoding.UTF8.GetBytes(AES_Key), Encoding.UTF8.GetBytes(AES_IV));
         return aes;
     }
 
@@ -134,7 +135,11 @@ public static class KivUserDataManager
     {
         try
         {
-            WholeFile.Write(filePath, Encoding.ASCII.GetBytes(Encrypt(ObjectParser.SerializeToJsonText(record), AES_IV, AES_Key)));
+            WholeFile.Write(filePath, file =>
+            {
+                using var enciphered = Encrypt(file);
+                ObjectParser.WriteJson(enciphered, record);
+            });
         }
         catch (Exception e)
         {
