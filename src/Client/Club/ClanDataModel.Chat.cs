@@ -9,8 +9,6 @@ namespace Kiv.Client.Club;
 /// </summary>
 public static partial class ClanDataModel
 {
-    const int EntryRequestSeconds = 86400;
-
     /// <summary>Oldest first. Whoever watches additions skips a null: it only asks for a redraw.</summary>
     public static ReactiveCollection<ClubChatMessageResponseEntity?> messages { get; } = Store.List<ClubChatMessageResponseEntity?>();
 
@@ -209,7 +207,7 @@ public static partial class ClanDataModel
             if (message is not { MessageTypeCode: eClubMessageTypeCode.ENTRY_REQUEST })
                 continue;
             message.CellSize = -1;
-            if (Now - message.messageTime >= EntryRequestSeconds)
+            if (Now - message.messageTime >= KivUtilityConstants.ClubEntryRequestLimitTime)
                 Turn(message, eClubMessageTypeCode.ENTRY_REQUEST_DENIAL,
                     $"{ConvertFromDefine.GetName(message.TeamName, message.TeamId)}の入会申請が拒否されました");
         }

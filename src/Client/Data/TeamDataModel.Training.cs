@@ -5,13 +5,11 @@ namespace Kiv.Client.Data;
 /// <summary>The two places in which cards train.</summary>
 public static partial class TeamDataModel
 {
-    const int TrainingSlots = 2;
-
     static readonly DateTime NoTrainingEnd = new(2999, 1, 1);
 
     /// <summary>The card in each slot, or a placeholder.</summary>
     public static List<ReactiveProperty<TeamStockPlayerResponseEntity>> TrainingTeamPlayerList { get; } =
-        [.. Enumerable.Range(0, TrainingSlots).Select(slot => new ReactiveProperty<TeamStockPlayerResponseEntity>(Placeholder(slot, eStockStatusCode.EMPTY)))];
+        [.. Enumerable.Range(0, KivUtilityConstants.TrainingPlayerCount).Select(slot => new ReactiveProperty<TeamStockPlayerResponseEntity>(Placeholder(slot, eStockStatusCode.EMPTY)))];
 
     public static List<ReadOnlyReactiveProperty<TimeSpan>> trainingCountdownList { get; } =
         [.. TrainingTeamPlayerList.Select(slot => Store.Countdown(() => slot.Value.TrainingEndDateTime))];
@@ -34,7 +32,7 @@ public static partial class TeamDataModel
 
         uiLeagueTrainingCountDownDateTime = NoTrainingEnd;
         var isFinished = false;
-        for (var slot = 0; slot < TrainingSlots; slot++)
+        for (var slot = 0; slot < KivUtilityConstants.TrainingPlayerCount; slot++)
         {
             var card = training.Find(card => card.TrainingSlotId == slot);
             if (card == null)

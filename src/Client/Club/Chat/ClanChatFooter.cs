@@ -6,7 +6,6 @@ namespace Kiv.Client.Club;
 /// <summary>Below the chat: what the player can do in it, and ways to where something waits.</summary>
 public sealed class ClanChatFooter : Component
 {
-    const int PostLength = 100;
     const float JumpSeconds = 1, BottomSeconds = 0.5f;
     /// <summary>Where a message is not covered, as a share of the view.</summary>
     const float BelowButtons = 0.1f;
@@ -74,7 +73,7 @@ public sealed class ClanChatFooter : Component
         UIDialogClanChatInput? dialog = null;
         dialog = UIDialogClanChatInput.Open(new()
         {
-            Title = "発言", Buttons = UIDialogCommon.eButtons.Single, characterLimit = PostLength, FocusedNotCheck = true, OkText = "送信",
+            Title = "発言", Buttons = UIDialogCommon.eButtons.Single, characterLimit = KivUtilityConstants.ClubChatRequestTextLength, FocusedNotCheck = true, OkText = "送信",
             DoNotClose = true, OnClickOk = () => Send(dialog!),
         });
     }

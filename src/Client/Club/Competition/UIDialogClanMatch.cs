@@ -112,7 +112,7 @@ public sealed class ClanMatchPointCellView : RecyclingCell
     {
         SetRankingPoint(club.ClubId == TeamDataModel.TeamInfo.Value.ClubId.Value, club.Ranking, club.Point);
         m_NameText.Content = club.ClubName;
-        m_ClubMemberCountText?.Content = $":UI_icon_club: {club.MemberCount} / {ClanSummaryPresenter.MaxMembers}";
+        m_ClubMemberCountText?.Content = $":UI_icon_club: {club.MemberCount} / {KivUtilityConstants.ClubMemberMax}";
         _open = () => new ClubInfoRequestPacket(club.ClubId).Request(answer => UIDialogClanDetail.Open(new() { entity = answer.ClubInfo }));
     }
 

@@ -36,7 +36,7 @@ public sealed class ClanSearchView : Component
     {
         _isRecommendation = false;
         new ClubSearchRequestPacket(eClubSerachTypeCode.NORMAL, m_InputSearchText.Text, 1,
-            ClanSummaryPresenter.MaxMembers, [], 0, 0, 0, 0).Request();
+            KivUtilityConstants.ClubMemberMax, [], 0, 0, 0, 0).Request();
     }
 
     public void OnClickSearchByDetail()

@@ -6,7 +6,6 @@ namespace Kiv.Client.Club;
 /// <summary>A club in short, with as much of it as the template has room for.</summary>
 public class ClanSummaryPresenter : Component
 {
-    public const int MaxMembers = 30;
     const int Emblems = 13;
 
     Text? m_TextId = null, m_TextName = null, m_TextComment = null;
@@ -26,7 +25,7 @@ public class ClanSummaryPresenter : Component
         m_TextName?.Content = entity.ClubName;
         m_TextComment?.Content = entity.ClubComment;
         m_TextTorophyCount?.Content = KivGlobalParameter.GetClubTrophy(entity.Score);
-        m_TextMemberCount?.Content = $"{entity.Member}/{MaxMembers}";
+        m_TextMemberCount?.Content = $"{entity.Member}/{KivUtilityConstants.ClubMemberMax}";
         m_ToggleJoinCondition?.indexValue = (int)entity.ClubEntryConditionCode;
         m_TextRequiredTorophyCount?.Content = KivGlobalParameter.Amount(entity.TrophyLimit);
         m_Emblem?.spriteName = $"UI_icon_ModelTeamCode_team_{Math.Max(0, entity.ClubId) % Emblems + 1:D2}";

@@ -1,8 +1,8 @@
 using Kiv.Client.Assets;
 using Kiv.Client.Club;
 using Kiv.Client.Data;
-using Kiv.Client.Matches;
 using Kiv.Client.Home;
+using Kiv.Client.Matches;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Competition;
@@ -52,8 +52,6 @@ public sealed class UIDialogRanking : UIDialog<UIDialogRanking, UIDialogRanking.
 /// <summary>A team or a club with its place. A tap tells more of it.</summary>
 public sealed class RankingPresenter : RecyclingCell
 {
-    const int ClubSize = 30;
-
     TableRow m_Ground = null!;
     public Text playerNameText = null!, trophyCountText = null!;
     public Text? clubNameText, clubMemberCountText;
@@ -78,7 +76,7 @@ public sealed class RankingPresenter : RecyclingCell
         m_Ground.Set(row.Ranking, club.ClubId == TeamDataModel.TeamInfo.Value.ClubId.Value);
         playerNameText.Content = club.ClubName;
         trophyCountText.Content = KivGlobalParameter.GetClubTrophy(row.Score);
-        clubMemberCountText!.Content = $":UI_icon_club: {club.Member} / {ClubSize}";
+        clubMemberCountText!.Content = $":UI_icon_club: {club.Member} / {KivUtilityConstants.ClubMemberMax}";
         _open = () => OpenClub(club);
     }
 

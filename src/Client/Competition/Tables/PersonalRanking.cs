@@ -85,8 +85,6 @@ public sealed class PersonalRankingHead : RecyclingCell
 /// <summary>A player among the best. A tap shows the card as its team plays it.</summary>
 public sealed class PersonalRankingContent : RecyclingCell
 {
-    const int Seasons = 10;
-
     TableRow m_Ground = null!;
     public PlayerIconPresenter playerIcon = null!;
     public Text playerNameText = null!, teamNameText = null!, rankingValueText = null!, seasonText = null!;
@@ -109,7 +107,7 @@ public sealed class PersonalRankingContent : RecyclingCell
         playerNameText.Content = KivDataUtility.GetLicenceCheckPlayerDisplayName1(player.PlayerId, isOwn);
         teamNameText.Content = player.TeamName;
         seasonText.Content = $"{player.Season}シーズン目";
-        m_Season.indexValue = Math.Clamp(player.Season, 1, Seasons) - 1;
+        m_Season.indexValue = Math.Clamp(player.Season, 1, KivUtilityConstants.PlayerMaxSeasonCount) - 1;
         rankingValueText.Content = Value(player, type);
     }
 

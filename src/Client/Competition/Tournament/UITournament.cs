@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Globalization;
-using Kiv.Client.Tutorial;
 using Kiv.Client.Data;
+using Kiv.Client.Tutorial;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Competition;

@@ -9,10 +9,13 @@ public static class KivDataUtility
     public static int GetLicenceCheckedPlayerId(int playerId, bool isMyTeam)
     {
         var player = MasterDataModelUtility.GetPlayerMasterById(playerId);
-        return IsShown(player, isMyTeam) ? playerId
-            : KivUtilityConstants.NoLicenePlayerBaseId + (int)player.CardRarityCode
-                + (player.FieldCode == eFieldCode.PITCHER ? KivUtilityConstants.FieldTypeDiffNum : 0);
+        return IsShown(player, isMyTeam) ? playerId : AnonymousPictureOf(player);
     }
+
+    /// <summary>One for each rank, of a batter or a pitcher.</summary>
+    public static int AnonymousPictureOf(PlayerResponseEntity player) =>
+        KivUtilityConstants.NoLicenePlayerBaseId + (int)player.CardRarityCode
+            + (player.FieldCode == eFieldCode.PITCHER ? KivUtilityConstants.FieldTypeDiffNum : 0);
 
     public static string GetLicenceCheckPlayerDisplayName1(int playerId, bool isMyTeam) =>
         Text(playerId, isMyTeam, player => player.DisplayName1, string.Format(KivTextConstants.NoLicencePlayerName, playerId));

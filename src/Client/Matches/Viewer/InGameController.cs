@@ -104,7 +104,7 @@ public sealed partial class InGameController : Component
     {
         eMatchTypeCode.EC => TournamentDataModel.EcSectionInfo.Value?.Name ?? "",
         eMatchTypeCode.PRACTICE => "練習試合",
-        eMatchTypeCode.REGULAR => $"第{info.Season}シーズン　第{info.Week + 1}節　第{(int)info.RoundCode + 1}戦",
+        eMatchTypeCode.REGULAR => string.Format(KivTextConstants.InGameRegularTitle, info.Season, info.Week + 1, (int)info.RoundCode + 1),
         _ => "",
     };
 

@@ -19,8 +19,6 @@ public class PlayerSummaryPresenter : Component
     }
 
     const string NumberText = "No.{0}", HandsText = "{0}/{1}";
-    /// <summary>Behind the ten colours of the seasons stand ten for seasons that the player chose.</summary>
-    const int ChosenSeasons = 10;
 
     public Image? playerFace, playerImage;
     public CardRarityEffect? rarityEfect;
@@ -128,7 +126,8 @@ public class PlayerSummaryPresenter : Component
 
     public void SetSeasonPanel(TeamPlayerResponseEntity data)
     {
-        seasonBgColorToggle?.indexValue = data.Season - 1 + (data.IsSeasonEdit ? ChosenSeasons : 0);
+        // Behind the colours of the seasons stand as many for seasons that the player chose.
+        seasonBgColorToggle?.indexValue = data.Season - 1 + (data.IsSeasonEdit ? KivUtilityConstants.PlayerMaxSeasonCount : 0);
         SeasonPanelSetActive(true);
         SetSeasonText(data.Season);
     }

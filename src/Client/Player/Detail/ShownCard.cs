@@ -12,9 +12,6 @@ namespace Kiv.Client.Player;
 /// </summary>
 public sealed class ShownCard(UIDialogPlayerDetail.UIDialogPlayerDitailArgument arg)
 {
-    /// <summary>The players without a face, by rank; those of the pitchers follow ten later.</summary>
-    const int Anonymous = 99900, AnonymousPitcher = 10;
-
     int _index = arg.curPlayerIndex;
 
     public PlayerResponseEntity Master { get; private set; } = new();
@@ -27,7 +24,7 @@ public sealed class ShownCard(UIDialogPlayerDetail.UIDialogPlayerDitailArgument 
     /// <summary>Cards that the album only knows from hearsay have no picture there.</summary>
     public bool IsKnown =>
         arg.parts != eParts.ForAlbum || GameRecordDataModel.PlayerResultList.Any(result => result.PlayerId == Master.PlayerId);
-    public int AnonymousPicture => Anonymous + (int)Master.CardRarityCode + (IsFielder ? 0 : AnonymousPitcher);
+    public int AnonymousPicture => KivDataUtility.AnonymousPictureOf(Master);
 
     public List<int> Skills =>
         StockCard?.SkillIdList ?? TeamCard?.SkillIdList

@@ -104,8 +104,6 @@ public static class PlayerFilterDataModel
 /// <param name="PositionCode">Only counts for batters.</param>
 public sealed record MatchSlot(eBattingOrderCode BattingOrderCode, ePositionCode PositionCode)
 {
-    const int Seasons = 10, FullScore = 20;
-
     /// <param name="seasonNumber">From 0; -1 for any season.</param>
     public bool CanPassMatchSlot(int playerId, int seasonNumber)
     {
@@ -115,11 +113,11 @@ public sealed record MatchSlot(eBattingOrderCode BattingOrderCode, ePositionCode
         var formation = TeamEditDataModel.Instance.GetFormationData();
         return seasonNumber >= 0
             ? IsPerfect(seasonNumber)
-            : Enumerable.Range(0, Seasons).Any(IsPerfect);
+            : Enumerable.Range(0, KivUtilityConstants.PlayerMaxSeasonCount).Any(IsPerfect);
 
         bool IsPerfect(int season) =>
             (master.PlayerFielderStatusMap.ContainsKey(season) || master.PlayerPitcherStatusMap.ContainsKey(season))
-            && ConformityRate.GetNeedAbilityScore(formation, master, season, BattingOrderCode) == FullScore;
+            && ConformityRate.GetNeedAbilityScore(formation, master, season, BattingOrderCode) == KivUtilityConstants.NeedAbilityMaxScore;
     }
 
     bool IsFit(PlayerResponseEntity master)

@@ -22,8 +22,6 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
         public MatchSlot? matchStockPlayerSlot;
     }
 
-    const int MostReleases = 12;
-
     Text m_Title = null!, m_SelectedCount = null!, m_Hint = null!;
     ButtonFace m_LumpFireButton = null!, m_DecisionButton = null!;
     StockGrid m_Grid = null!;
@@ -119,7 +117,7 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
     {
         if (!CanBeReleased(card))
             return;
-        if (!_selected.Remove(card.UniquePlayerId) && _selected.Count < MostReleases)
+        if (!_selected.Remove(card.UniquePlayerId) && _selected.Count < KivUtilityConstants.LumpFireListCountMax)
             _selected.Add(card.UniquePlayerId);
         ShowSelection();
     }

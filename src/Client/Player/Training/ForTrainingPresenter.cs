@@ -7,8 +7,6 @@ public sealed class ForTrainingPresenter : PlayerDetailContentsPresenter
 {
     public enum eTrainingType { FREE_CONTRACT, SHUFFLE, STRENGTHEN }
 
-    const int Places = 2;
-
     public ButtonFace m_FreeContract = null!, m_Shuffle = null!;
 
     public override bool IsTargetParts(UIDialogPlayerDetail.eParts p) => p == UIDialogPlayerDetail.eParts.ForTraining;
@@ -17,7 +15,7 @@ public sealed class ForTrainingPresenter : PlayerDetailContentsPresenter
     {
         (playerMaster, stockPlayerData) = (param.master, param.stockPlayerData);
         m_FreeContract.kind = SellingOrTradingCheck() ? ButtonFace.Kind.Grey : ButtonFace.Kind.Red;
-        m_Shuffle.kind = SellingOrTradingCheck() || StockCards.TrainingCount >= Places ? ButtonFace.Kind.Grey : ButtonFace.Kind.Yellow;
+        m_Shuffle.kind = SellingOrTradingCheck() || StockCards.TrainingCount >= KivUtilityConstants.TrainingPlayerCount ? ButtonFace.Kind.Grey : ButtonFace.Kind.Yellow;
     }
 
     public void OnClickTrainingButtonCallback(int index)
@@ -31,7 +29,7 @@ public sealed class ForTrainingPresenter : PlayerDetailContentsPresenter
                 card.StockStatusCode.BusyWith() + (type == eTrainingType.FREE_CONTRACT ? "中のため、引退できません" : "中のため、トレーニングできません"));
         else if (type == eTrainingType.FREE_CONTRACT && !card.IsProtection)
             UIDialogFreeContract.Open(new() { stockPlayerData = card });
-        else if (type == eTrainingType.SHUFFLE && StockCards.TrainingCount >= Places)
+        else if (type == eTrainingType.SHUFFLE && StockCards.TrainingCount >= KivUtilityConstants.TrainingPlayerCount)
             UIToast.instance.ShowToast("トレーニング枠が埋まっています。");
         else if (type == eTrainingType.SHUFFLE)
             UIDialogPlayerTrainingDetail.Open(new() { stockPlayerData = card });

@@ -19,8 +19,6 @@ public static class PackPlaces
         [new(-200, 275, 196), new(200, 275, 196), new(-200, -275, 196), new(200, -275, 196), new(0, 0, 244)],
     ];
 
-    public const int Most = 5;
-
     public static void LayOut(IReadOnlyList<RectTransform> cards, int count)
     {
         for (var i = 0; i < count; i++)

@@ -1,3 +1,4 @@
+using Kiv.Client.Data;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Shop;
@@ -31,7 +32,7 @@ public sealed class UIDialogPurchasing : UIDialog<UIDialogPurchasing, UIDialogPu
         }
         goldImage.spriteName = $"UI_img_gold{pack.ImageId:D2}";
         buyText.Content = $"{pack.Gold + pack.BonusGold:#,0}ゴールド　購入しますか？";
-        useText.Content = $":UI_icon_crystal: {pack.Crystal:#,0}";
+        useText.Content = string.Format(KivTextConstants.Crystal, pack.Crystal);
     }
 
     public void OnCancelButtonCallback() => Close();

@@ -1,4 +1,4 @@
-using Kiv.Client.Data;
+using Kiv.Client.Club;
 using Kiv.Client.Player;
 using Kiv.Protocol;
 
@@ -48,10 +48,9 @@ public sealed class ForDecideMoneyPresenter : PlayerDetailContentsPresenter
 
     void OfferToClub(int price)
     {
-        var needed = MasterDataModel.GameDesign.ClubGameDesign.TradeRequirement;
-        if (TeamDataModel.TeamInfo.Value.MaxLeagueRankCode.Value < needed)
+        if (ClubTime.TradeIsLocked)
         {
-            UIToast.instance.ShowToast($"リーグランク{ConvertFromDefine.GetLeagueRankName(needed)}になると\n解放されます");
+            UIToast.instance.ShowToast(ClubTime.TradeLockText);
             return;
         }
         new ClubTradeStartRequestPacket(_uniquePlayerId, price).Request(_ =>

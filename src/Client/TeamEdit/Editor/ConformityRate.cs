@@ -88,7 +88,6 @@ public static class ConformityRate
 public sealed class AbilityScoreCalculation
 {
     public const int SatisfyValue = 70;
-    public const int FullScore = 20;
 
     public int needAbilityCount { get; private set; }
     public int satisfyAbilityCount { get; private set; }
@@ -108,8 +107,8 @@ public sealed class AbilityScoreCalculation
     }
 
     public int ScoreCalculation() => needAbilityCount == 0
-        ? FullScore
-        : (int)Math.Round((double)satisfyAbilityCount / needAbilityCount * FullScore, MidpointRounding.AwayFromZero);
+        ? KivUtilityConstants.NeedAbilityMaxScore
+        : (int)Math.Round((double)satisfyAbilityCount / needAbilityCount * KivUtilityConstants.NeedAbilityMaxScore, MidpointRounding.AwayFromZero);
 
     void Count(bool isSatisfied)
     {

@@ -86,7 +86,7 @@ public sealed class Slot : Component
         var fit = ConformityRate.Fit(card.Master, BattingOrderCode, PositionCode);
         var abilities = ConformityRate.GetNeedAbilityScore;
         var isPerfect = fit == eParameterMatchCode.EXPERT
-            && abilities(formation, card.Master, card.Player.Season - 1, BattingOrderCode) == AbilityScoreCalculation.FullScore;
+            && abilities(formation, card.Master, card.Player.Season - 1, BattingOrderCode) == KivUtilityConstants.NeedAbilityMaxScore;
         var look = isPerfect ? Perfect : Math.Max(0, (int)fit);
         if (LabelImage.indexValue == look)
             return;

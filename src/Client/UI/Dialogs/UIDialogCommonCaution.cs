@@ -1,3 +1,5 @@
+using Kiv.Client.Data;
+
 namespace Kiv.Client.UI;
 
 /// <summary>With a line that warns of what cannot be undone.</summary>
@@ -16,6 +18,6 @@ public sealed class UIDialogCommonCaution : UIDialogCommonBase<UIDialogCommonCau
         base.OnStart();
         var caution = Said.CautionText;
         m_Caution.SetActive(caution != "");
-        m_CautionText.Content = $":UI_icon_attention: {caution}";
+        m_CautionText.Content = string.Format(KivTextConstants.AttenTion, caution);
     }
 }

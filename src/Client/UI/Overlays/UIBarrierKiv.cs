@@ -49,7 +49,7 @@ public sealed class UIBarrierKiv : UIBarrier
 
     IEnumerator ShowIfLong()
     {
-        yield return new WaitForSeconds(1);
+        yield return new WaitForSeconds(KivUtilityConstants.BarrierLoadingIconShowDelay);
         if (isBlocking)
             showLoading.Value = true;
     }
