@@ -67,7 +67,7 @@ static class ContactSheet
         [
             WebPicture.ShopBanner("プレミアム", "SR以上 1人確定", blue, cards[2], cards[7]),
             WebPicture.PackBanner("パック", "まとめて10人", gold, Rarity.UR, cards[4], cards[5], cards[10]),
-            WebPicture.TournamentPanel("真夏の覇者決定戦", "参加料 3,000ゴールド", blue, Charge.Flame, cards[12], cards[20]),
+            WebPicture.TournamentPanel("第12回", "真夏の覇者決定戦", "参加料 3,000ゴールド", blue, cards[12], cards[20]),
             WebPicture.TournamentCaption("真夏の覇者決定戦", blue),
             WebPicture.Pennant("第3回", "優勝", gold, Charge.Star),
             WebPicture.Notice("新シーズン開幕", ["限定カード登場", "エージェントから獲得できます"], gold, cards[3], cards[8], cards[14]),

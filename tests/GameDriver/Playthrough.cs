@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Kiv.Client.Boot;
 using Kiv.Client.Competition;
 using Kiv.Client.Data;
@@ -215,13 +216,13 @@ public sealed class Playthrough : IDisposable
                 Driver.Play(word);
     }
 
-    /// <summary>A word that cannot be played is told, and the game goes on.</summary>
+    /// <summary>A word that cannot be played is told, and the game goes on. Names with spaces stand in quotes.</summary>
     void PlayTyped()
     {
         while (Console.ReadLine() is { } line)
             try
             {
-                Play(line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+                Play(Regex.Matches(line, "\"[^\"]+\"|[^ ]+").Select(word => word.Value.Trim('"')));
                 Console.WriteLine("done");
             }
             catch (DriverException e)

@@ -136,6 +136,9 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
             .PostConcat(SKMatrix.CreateRotationDegrees((float)turn))
             .PostConcat(SKMatrix.CreateTranslation((float)x, (float)y)));
 
+    /// <summary>Leans lettering to the right by so many degrees below zero.</summary>
+    public Group Slant(double degrees) => Place(SKMatrix.CreateSkew((float)Math.Tan(degrees * Math.PI / 180), 0));
+
     /// <summary>Mirrors left and right inside a picture of this width.</summary>
     public Group Mirror(bool mirrored, double width) =>
         Place(mirrored ? SKMatrix.CreateScaleTranslation(-1, 1, (float)width, 0) : SKMatrix.Identity);

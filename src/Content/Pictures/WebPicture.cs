@@ -48,16 +48,24 @@ public sealed class WebPicture
         });
 
     /// <summary>The panel of a tournament, 610 × 220.</summary>
-    public static WebPicture TournamentPanel(string title, string line, Palette colours, Charge charge, params IReadOnlyList<CardPicture> players) =>
+    public static WebPicture TournamentPanel(string tag, string title, string line, Palette colours, params IReadOnlyList<CardPicture> players) =>
         new(610, 220, pen =>
         {
+            var dark = colours.Main.Dark(.7);
             Portrait.Cloth(pen, colours, 610, 220);
-            using (pen.Move(330, -30, 1.4))
-            using (pen.Layer(.2))
-                Charges.Draw(pen, charge, colours.Accent, colours.Accent, colours.Main);
-            Busts(pen, players, 500, 220, 226, 120);
-            Scene.Token(pen, Tokens.Trophy, 48, 50, 60);
-            Words(pen, title, line, colours, 140, 180, 350);
+            Scene.Rays(pen, 430, 120, 700, colours.Accent, .14);
+            Busts(pen, players, 500, 220, 212, 122);
+            pen.Fill(dark, "M0 174H356L330 220H0Z", .82);
+            pen.Write(line, 22, 205, 21, colours.Accent, SKTextAlign.Left, widest: 306);
+            using (pen.Move(22, 128, turn: -4))
+            using (pen.Slant(-8))
+                pen.Write(title, 0, 0, 52, Ink.White, SKTextAlign.Left, edge: dark, edgeWidth: 12, widest: 318);
+            using (pen.Move(22, 14))
+            {
+                pen.Fill(dark, Pen.Box(0, 0, 46 + tag.Length * 18, 32));
+                pen.Fill(colours.Accent, "M10 8H26V18L18 25L10 18Z");
+                pen.Write(tag, 34, 23, 18, Ink.White, SKTextAlign.Left);
+            }
         });
 
     /// <summary>The lettering over a tournament's dialog, 560 × 80.</summary>

@@ -47,10 +47,9 @@ public static class WebPictures
                 WebPicture.OrderBanner("オーダーカード", "今日のラインナップ",
                     [.. world.OrderCards.Where((_, i) => i % 7 == 2).Take(3).Select(PictureWorlds.ToPicture)]),
             ("pennant", _) when id is > 0 and <= 7 =>
-                WebPicture.Pennant($"{GameDesign.LeagueRankNames[id - 1]}リーグ", "優勝", Colours(id + 1), (Charge)id),
+                WebPicture.Pennant(GameDesign.LeagueRankNames[id - 1], "優勝", Colours(id + 1), (Charge)id),
             ("cup", _) when id >= 0 && id < CupKind.All.Length && CupKind.All[id] is var cup =>
-                WebPicture.TournamentPanel(cup.Name, cup.Gold == 0 ? "参加無料・毎時開催"
-                    : "R以下の選手が主役", Colours(id * 8), (Charge)(id * 5 % 12),
+                WebPicture.TournamentPanel(cup.Tag, cup.Name, cup.Line, Colours(id * 8),
                     Stars(world, id == 0 ? eCardRarityCode.ULTRA_RARE : eCardRarityCode.RARE, id)),
             ("caption", _) when id >= 0 && id < CupKind.All.Length => WebPicture.TournamentCaption(CupKind.All[id].Name, Colours(id * 8)),
             ("share", _) when world.HasCard(id) => WebPicture.Share(PictureWorlds.ToPicture(world.Card(id)), world.Card(id).Person.FullName),

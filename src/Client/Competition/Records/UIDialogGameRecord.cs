@@ -64,6 +64,6 @@ public sealed class UIDialogGameRecord : UIDialog
     static void Write(List<Text> places, params object[] values)
     {
         foreach (var (place, value) in places.Zip(values))
-            place.Content = $"{value}";
+            place.Content = $"{value:#,0}";
     }
 }

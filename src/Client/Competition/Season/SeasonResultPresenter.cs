@@ -11,7 +11,7 @@ public sealed class SeasonResultPresenter : Component
 {
     public enum eTrophyEffect { LegendFirst, First, Second, Third, Other }
 
-    const float RollTime = 0.8f, DigitStep = 94;
+    const float RollTime = 0.8f, DigitStep = 94, RankStep = 69;
 
     public UIAnimation m_Result = null!, m_NextSeason = null!;
     public SceneObject nextButtonObject = null!;
@@ -36,6 +36,7 @@ public sealed class SeasonResultPresenter : Component
     /// <summary>The rank above the one that was played in, that one, and the one below.</summary>
     public List<CompositeToggle> toggleStadiumRankList = [];
     public RectTransform m_RankFrame = null!;
+    RectTransform m_Ladder = null!;
     public CompositeToggle m_RankMoveText = null!;
     public List<TeamSummaryPresenter> teamSummaryPresenterList = [];
 
@@ -63,6 +64,12 @@ public sealed class SeasonResultPresenter : Component
         // There is nothing above the highest league and below the lowest.
         toggleStadiumRankList[0].Owner.SetActive(played < eLeagueRankCode.LEGEND);
         toggleStadiumRankList[2].Owner.SetActive(played > eLeagueRankCode.BEGINNER);
+        m_Ladder.AnchoredPosition += new Vector2(0, played switch
+        {
+            eLeagueRankCode.LEGEND => RankStep / 2,
+            eLeagueRankCode.BEGINNER => -RankStep / 2,
+            _ => 0,
+        });
         m_RankMoveText.indexValue = rankMove + 1;
         SetTeams(teamEntityList);
 

@@ -70,6 +70,7 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
         var rewards = top?.RewardList ?? [];
         m_Rewards.SetRewards(rewards.Take(ShownRewards));
         m_MoreRewards.Content = rewards.Count > ShownRewards ? $"ほか {rewards.Count - ShownRewards}点" : "";
+        m_MoreRewards.Owner.SetActive(rewards.Count > ShownRewards);
 
         m_League.Content = TournamentRules.GetConditionLeagueText(_section.ConditionMinLeagueRankCode, _section.ConditionMaxLeagueRankCode);
         m_Order.Content = TournamentRules.GetConditionOrderText(_section);

@@ -8,23 +8,46 @@ public sealed class Rays : Graphic
     static readonly SKPaint Paint = new() { IsAntialias = true };
 
     int m_count = 16;
+    bool m_fades;
     SKPath? _path;
     SKSize _size;
+    SKShader? _light;
+    SKColor _lightColor;
 
     public int count { get => m_count; set => Set(ref m_count, value); }
+    /// <summary>Weaker the farther they reach.</summary>
+    public bool fades { get => m_fades; set => Set(ref m_fades, value); }
 
     protected override void Draw(SKCanvas canvas, SKSize size, float opacity)
     {
         if (_path is null || _size != size)
         {
             _path?.Dispose();
+            _light?.Dispose();
+            _light = null;
             (_path, _size) = (MakePath(size), size);
         }
-        Paint.Color = Color.WithAlpha((byte)(Color.Alpha * opacity));
+        Paint.Color = m_fades ? SKColors.Black.WithAlpha((byte)(255 * opacity)) : Color.WithAlpha((byte)(Color.Alpha * opacity));
+        Paint.Shader = m_fades ? Light(size) : null;
         canvas.DrawPath(_path, Paint);
     }
 
-    protected override void OnDestroy() => _path?.Dispose();
+    SKShader Light(SKSize size)
+    {
+        if (_light is null || _lightColor != Color)
+        {
+            _light?.Dispose();
+            _lightColor = Color;
+            _light = SKShader.CreateRadialGradient(new(size.Width / 2, size.Height / 2), size.Width / 2, [Color, Color.WithAlpha(0)], SKShaderTileMode.Clamp);
+        }
+        return _light;
+    }
+
+    protected override void OnDestroy()
+    {
+        _path?.Dispose();
+        _light?.Dispose();
+    }
 
     SKPath MakePath(SKSize size)
     {

@@ -17,7 +17,9 @@ static class Pennant
         pen.Fill(Ink.White, "M18 22L268 70H18Z", .12);
         using (pen.Move(20, 34, .36))
             Charges.Draw(pen, charge, second, accent, main.Dark(.5));
-        pen.Write(title, 94, 69, 25, Ink.White, SKTextAlign.Left, widest: 124);
-        pen.Write(place, 94, 88, 16, accent, SKTextAlign.Left, widest: 80);
+        // The cloth is too narrow for most titles: sewn on, they may reach beyond it.
+        var seam = main.Dark(.65);
+        pen.Write(title, 92, 73, 30, Ink.White, SKTextAlign.Left, edge: seam, edgeWidth: 8, widest: 190);
+        pen.Write(place, 94, 97, 18, accent, SKTextAlign.Left, edge: seam, edgeWidth: 6, widest: 110);
     }
 }

@@ -12,15 +12,15 @@ namespace Kiv.LocalServer.Features.Cups;
 
 /// <summary>A kind of tournament; each is held once in every cycle.</summary>
 /// <param name="MostRarity">With a limit, at least <paramref name="LeastCards"/> cards must be of this rarity or below.</param>
-public sealed record CupKind(string Name, string Description, int Gold, eCardRarityCode MostRarity, int LeastCards,
+public sealed record CupKind(string Name, string Tag, string Line, string Description, int Gold, eCardRarityCode MostRarity, int LeastCards,
     (int From, int To, Reward[] Rewards)[] Prizes)
 {
     public static readonly CupKind[] All =
     [
-        new("九回裏カップ", "誰でも参加できる定期大会。\n10チームの総当たりで頂点を争います。", 0, eCardRarityCode.LP, 0,
+        new("九回裏カップ", "毎時開催", "参加無料・上位入賞で豪華報酬", "誰でも参加できる定期大会。\n10チームの総当たりで頂点を争います。", 0, eCardRarityCode.LP, 0,
             [(1, 1, [Reward.Crystal(20), Reward.Gold(3_000)]), (2, 3, [Reward.Crystal(10), Reward.Gold(2_000)]),
                 (4, 6, [Reward.Gold(1_000)]), (7, 10, [Reward.Gold(500)])]),
-        new("若鷹チャレンジ", "R以下の選手を8人以上使って戦う大会。\n控えの力が試されます。", 1_000, eCardRarityCode.RARE, 8,
+        new("若鷹チャレンジ", "R以下が主役", "控えの力で挑む下剋上", "R以下の選手を8人以上使って戦う大会。\n控えの力が試されます。", 1_000, eCardRarityCode.RARE, 8,
             [(1, 1, [Reward.BoxedPack(Packs.Premium), Reward.Gold(3_000)]), (2, 3, [Reward.BoxedPack(Packs.Standard), Reward.Gold(1_500)]),
                 (4, 10, [Reward.Gold(500)])]),
     ];
