@@ -61,11 +61,14 @@ sealed partial record Chord(string Name, int Root, int Bass, int[] Intervals)
 
     /// <summary>
     /// The chord's tones, each in the octave that lies nearest to the given pitch. Rich chords leave their root to the bass,
-    /// or it would rub against its neighbours.
+    /// or it would rub against its neighbours; of two tones that still do, the lower one goes to the top,
+    /// where it is left to the melody when it would be too high.
     /// </summary>
-    public int[] Around(int centre) => [.. Intervals.Skip(Intervals.Length > 3 ? 1 : 0)
-        .Select(interval => centre - 6 + Pitch.Mod12(Root + interval - (centre - 6)))
-        .Distinct().Order()];
+    public int[] Around(int centre)
+    {
+        var tones = Intervals.Skip(Intervals.Length > 3 ? 1 : 0).Select(interval => centre - 6 + Pitch.Mod12(Root + interval - (centre - 6))).Distinct().ToArray();
+        return [.. tones.Select(tone => tones.Contains(tone + 1) ? tone + 12 : tone).Where(tone => tone < centre + 9).Order()];
+    }
 
     [GeneratedRegex("^(?<root>[A-G][#b]?)(?<kind>[^/]*)(/(?<bass>[A-G][#b]?))?$")]
     private static partial Regex Pattern();

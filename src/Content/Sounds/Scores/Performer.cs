@@ -129,22 +129,43 @@ sealed class Performer(Score score)
                     yield return (note.Start, note.Length, Beside(note.What, ChordAt(section, note.Start), shadow.Above), 0.75);
                 break;
             case Pattern pattern:
-                foreach (var stroke in pattern.Strokes)
+                foreach (var stroke in Bound(pattern.Strokes))
                 {
-                    var chord = ChordAt(section, stroke.Start);
+                    // When the chord changes under a held stroke, its tones move along; what both chords have in common sounds on.
                     var velocity = stroke.What switch { 'X' => 1, 'o' => 0.5, _ => 0.8 };
-                    if (stroke.What is 'x' or 'X' or 'o')
-                        foreach (var pitch in chord.Around(part.Centre))
-                            yield return (stroke.Start, stroke.Length, pitch, velocity);
-                    else
-                    {
-                        var degree = Convert.ToInt32(stroke.What.ToString(), 16);
-                        var ground = degree is 1 or 8 ? chord.Bass : chord.Root;
-                        yield return (stroke.Start, stroke.Length, part.Centre + Scores.Pitch.Mod12(ground - part.Centre) + chord.Step(degree), velocity);
-                    }
+                    var chords = section.Chords.Where(chord => chord.Start < stroke.Start + stroke.Length - 1e-6 && chord.Start + chord.Length > stroke.Start + 1e-6)
+                        .Select(chord => (Start: Math.Max(chord.Start, stroke.Start), Pitches: TonesOf(stroke.What, part, chord.What))).ToArray();
+                    for (var i = 0; i < chords.Length; i++)
+                        foreach (var pitch in chords[i].Pitches)
+                        {
+                            if (i > 0 && chords[i - 1].Pitches.Contains(pitch))
+                                continue;
+                            var end = Array.FindIndex(chords, i, chord => !chord.Pitches.Contains(pitch));
+                            yield return (chords[i].Start, (end < 0 ? stroke.Start + stroke.Length : chords[end].Start) - chords[i].Start, pitch, velocity);
+                        }
                 }
                 break;
         }
+    }
+
+    /// <summary>Who holds bar after bar takes a new bow or breath every other bar only.</summary>
+    static IEnumerable<Timed<char>> Bound(IReadOnlyList<Timed<char>> strokes)
+    {
+        for (var i = 0; i < strokes.Count; i++)
+            if (i + 1 < strokes.Count && strokes[i] is { Length: >= 1 and < 2 } held && strokes[i + 1] is { Length: >= 1 and < 2 } next
+                && held.What == next.What && next.Start - held.Start - held.Length < 1e-6)
+                yield return held with { Length = held.Length + strokes[++i].Length };
+            else
+                yield return strokes[i];
+    }
+
+    static int[] TonesOf(char symbol, Part part, Chord chord)
+    {
+        if (symbol is 'x' or 'X' or 'o')
+            return chord.Around(part.Centre);
+        var degree = Convert.ToInt32(symbol.ToString(), 16);
+        var ground = degree is 1 or 8 ? chord.Bass : chord.Root;
+        return [part.Centre + Scores.Pitch.Mod12(ground - part.Centre) + chord.Step(degree)];
     }
 
     /// <summary>A phrase grows to its middle and ends softly; its peaks, the first and third beat and held notes stand out.</summary>
