@@ -54,6 +54,8 @@ public sealed class Playthrough : IDisposable
     /// <summary>Puts something into the team's hands; the game learns of it with its next requests.</summary>
     public void Give(params Reward[] rewards)
     {
+        // The server answers one request at a time, and this is none.
+        Driver.WaitForLoading();
         var session = new Session(_server.Services, TeamDataModel.apiUserData.uid, _options.Time.GetUtcNow().ToUnixTimeSeconds(), seed: 1);
         new RewardDelivery(session, session.Team).Give(rewards);
         session.Documents.Commit();

@@ -95,7 +95,7 @@ public sealed class UIDialogClanDetail : UIDialog<UIDialogClanDetail, UIDialogCl
 
     public void OnLeaveClubCallback() => UIDialogCommonCaution.Open(new()
     {
-        Title = "球会を退会", Description = "球会を退会しますか？", CautionText = "退会すると進行中の球会ミッションが消失します",
+        Title = "球会を退会", Description = "球会を退会しますか？", CautionText = "退会すると進行中の球会ミッションが消失します", OkText = "退会する",
         OnClickOk = () => new ClubLeaveRequestPacket().Request(_ =>
         {
             OwnTeam.ClubId.Value = -1;

@@ -61,7 +61,8 @@ public sealed class UIDialogClanSetting : UIDialog<UIDialogClanSetting, UIDialog
 
     void ShowPreview() => m_Preview.Setup(new()
     {
-        clubId = Said.entity?.ClubId ?? -1, clubName = m_InputName.Text, clubComment = m_InputComment.Text.Replace('\n', ' '),
+        clubId = Said.entity?.ClubId ?? -1, clubName = m_InputName.Text is "" ? "（球会名）" : m_InputName.Text,
+        clubComment = m_InputComment.Text.Replace('\n', ' '),
         member = Said.entity?.Member ?? 1, score = Said.entity?.Score ?? TeamDataModel.TeamInfo.Value.Trophy.Value,
         entryCondition = m_StepJoinType.value, trophyLimit = m_StepTrophy.value,
     });

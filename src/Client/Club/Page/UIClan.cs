@@ -11,12 +11,17 @@ public sealed class UIClan : Component
     /// <summary>Set when the player has confirmed the guide that opens at the first visit.</summary>
     const int GuideBit = 1;
 
+    /// <summary>So many reach up to the note of who is alone.</summary>
+    const int ManyMessages = 5;
+
     ClanSummaryPresenter m_ClanSummaryPresenter = null!;
     CompositeToggleBase m_ToggleMaintab = null!, m_Pages = null!, m_ToggleMyClan = null!;
     CompositeToggle m_ToggleEnableEstablish = null!;
     TextFormat m_TextEstablishGold = null!;
     Text m_TextNotAvailable = null!, m_TextMainTabTitle = null!;
-    SceneObject m_Locked = null!, m_Barrier = null!, m_Chat = null!, m_NoClub = null!;
+    SceneObject m_Locked = null!, m_Barrier = null!, m_Chat = null!, m_NoClub = null!, m_Alone = null!;
+
+    int _members;
 
     static int OwnClubId => TeamDataModel.TeamInfo.Value.ClubId.Value;
     static int Gold => TeamDataModel.TeamAccount.Value.GoldAmount.Value;
@@ -30,7 +35,13 @@ public sealed class UIClan : Component
         TeamDataModel.TeamInfo.Value.ClubId.Subscribe(ShowClub).AddTo(this);
         TeamDataModel.TeamInfo.Value.ClubId
             .Select(Observable<ClubInfoResponsePacket> (id) => ClanDataModel.GetClub(id, reload: true)).Switch()
-            .Subscribe(club => m_ClanSummaryPresenter.Setup(club.ClubInfo)).AddTo(this);
+            .Subscribe(club =>
+            {
+                m_ClanSummaryPresenter.Setup(club.ClubInfo);
+                _members = club.ClubInfo.Member;
+                ShowLoneliness();
+            }).AddTo(this);
+        ClanDataModel.messages.ObserveAnyChanged().Subscribe(_ => ShowLoneliness()).AddTo(this);
         m_TextEstablishGold.SetArgument(Design.FoundationCostGold);
         TeamDataModel.TeamAccount.Value.GoldAmount.CombineLatest(
             ClanDataModel.createCountdown, (gold, wait) => gold >= Design.FoundationCostGold && wait.TotalSeconds <= 0)
@@ -55,6 +66,9 @@ public sealed class UIClan : Component
         if (hasClub)
             SwitchTab((int)eMainTab.Chat);
     }
+
+    /// <summary>Who has just founded a club has nobody to talk to.</summary>
+    void ShowLoneliness() => m_Alone.SetActive(OwnClubId > 0 && _members == 1 && ClanDataModel.messages.Count < ManyMessages);
 
     public void SwitchTab(int index)
     {

@@ -23,13 +23,13 @@ public sealed class TeamTotalRecordPresenter : Component
         int ccTotalWin, int ccWinnerCount, int pennantCount, int acquiredPlayerCount)
     {
         m_TotalWin.Content = totalWin;
-        m_LeagueWinCount.Content = $"{winnerCount}";
+        m_LeagueWinCount.Content = $"{winnerCount:#,0}";
         m_MaxTrophy.Content = maxTrophy;
-        m_CupWin.Content = $"{tournamentTotalWin}";
-        m_CupWinCount.Content = $"{tournamentWinnerCount}";
-        m_ClubCupWin.Content = $"{ccTotalWin}";
-        m_ClubCupWinCount.Content = $"{ccWinnerCount}";
-        m_PennantCount.Content = $"{pennantCount}";
-        m_PlayerCount.Content = $"{acquiredPlayerCount}";
+        m_CupWin.Content = $"{tournamentTotalWin:#,0}";
+        m_CupWinCount.Content = $"{tournamentWinnerCount:#,0}";
+        m_ClubCupWin.Content = $"{ccTotalWin:#,0}";
+        m_ClubCupWinCount.Content = $"{ccWinnerCount:#,0}";
+        m_PennantCount.Content = $"{pennantCount:#,0}";
+        m_PlayerCount.Content = $"{acquiredPlayerCount:#,0}";
     }
 }

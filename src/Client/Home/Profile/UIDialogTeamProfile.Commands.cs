@@ -65,7 +65,11 @@ public sealed partial class UIDialogTeamProfile
     }
 
     public void OnInviteClanCallback() =>
-        new ClubInviteSendRequestPacket(teamId).Request(_ => TellOfTeam("{0}さんを招待しました"));
+        new ClubInviteSendRequestPacket(teamId).Request(_ =>
+        {
+            m_CommandPopup.OrNull()?.Close();
+            TellOfTeam("{0}さんを招待しました");
+        });
 
     public void OnPractiseMatchCallback() => new PracticeMatchRequestPacket(teamId).Request(_ =>
     {
