@@ -60,6 +60,8 @@ public sealed class LocalGameServer : IDisposable
         });
         var app = builder.Build();
         var endpoint = new GameEndpoint(services, AllFeatures.Register());
+        if (services.Documents.IsRestored)
+            endpoint.Between(TellOfRestoring);
         app.Run(http => Route(http, services, endpoint));
         app.Start();
         services.Address = app.Urls.First().TrimEnd('/') + "/";
@@ -83,6 +85,13 @@ public sealed class LocalGameServer : IDisposable
                 services.Leagues.Table(season);
         }
         documents.Commit();
+    }
+
+    static void TellOfRestoring(Session session)
+    {
+        foreach (var account in session.Documents.All<Account>())
+            Mailbox.Of(session, account.TeamId).Send(session, "九回裏 事務局", "セーブデータを復元しました",
+                "セーブデータが壊れていたため、前回ゲームを終了したときの控えから復元しました。\nそのあとの記録は失われている場合があります。");
     }
 
     /// <summary>Few enough addresses to tell apart by their first word. One of them has two slashes in a row, which routing would not

@@ -10,12 +10,31 @@ public sealed class StorageTests : IDisposable
     string DataFile => Path.Combine(_folder, "server.db");
 
     [Fact]
-    public void A_damaged_file_is_kept_aside_and_the_game_begins_anew()
+    public void A_damaged_file_is_kept_aside_and_the_next_start_begins_anew()
     {
-        File.WriteAllText(DataFile, "This was a saved game once. " + new string('x', 5000));
-        new Documents(DataFile).Dispose();
+        Damage(DataFile);
+        Assert.Throws<SaveException>(() => new Documents(DataFile));
         Assert.Single(Directory.GetFiles(_folder, "server.db.damaged-*"));
+        new Documents(DataFile).Dispose();
     }
+
+    [Fact]
+    public void A_damaged_game_goes_on_from_where_it_was_last_closed()
+    {
+        using var server = new TestServer();
+        var team = server.NewPlayer().TeamId;
+        server.Server.Dispose();
+        server.Restart(file =>
+        {
+            File.Copy(server.DataFile + ".backup", file + ".backup");
+            Damage(file);
+        });
+        var player = new TestPlayer(server, "device-0001");
+        Assert.Equal(team, player.Send(new LoginRequestPacket()).teamId);
+        Assert.Contains("復元", player.Send(new MailListRequestPacket()).mailList[0].title);
+    }
+
+    static void Damage(string file) => File.WriteAllText(file, "This was a saved game once. " + new string('x', 5000));
 
     [Fact]
     public void A_file_of_a_running_or_a_newer_game_is_left_alone()
@@ -24,7 +43,7 @@ public sealed class StorageTests : IDisposable
             Assert.Throws<SaveException>(() => new Documents(DataFile));
         Change(DataFile, "PRAGMA user_version = 99");
         Assert.Throws<SaveException>(() => new Documents(DataFile));
-        Assert.Equal([DataFile], Directory.GetFiles(_folder));
+        Assert.Empty(Directory.GetFiles(_folder, "server.db.damaged-*"));
     }
 
     /// <summary>The first version kept the lineups of all weeks and played the matches again.</summary>

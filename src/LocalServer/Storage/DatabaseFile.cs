@@ -40,13 +40,16 @@ public static class DatabaseFile
         """,
     ];
 
-    public static SqliteConnection Open(string file)
+    static string BackupOf(string file) => file + ".backup";
+
+    /// <param name="isRestored">The file was damaged, and the one from the last proper end of the game took its place.</param>
+    public static SqliteConnection Open(string file, out bool isRestored)
     {
         try
         {
             if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
                 Directory.CreateDirectory(folder);
-            return OpenOrRenew(file);
+            return OpenOrRestore(file, out isRestored);
         }
         catch (Exception error) when (error is SqliteException or UnauthorizedAccessException or IOException and not SaveException)
         {
@@ -62,23 +65,46 @@ public static class DatabaseFile
         _ => "セーブデータに書き込めません。フォルダーの権限とディスクの状態を確認してください。",
     };
 
-    static SqliteConnection OpenOrRenew(string file)
+    /// <summary>Keeps a copy of a file that is closed and was sound.</summary>
+    public static void Backup(string file)
     {
+        try
+        {
+            var copy = BackupOf(file) + ".new";
+            File.Copy(file, copy, true);
+            File.Move(copy, BackupOf(file), true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"セーブデータの控えを作れませんでした。({error.Message})");
+        }
+    }
+
+    static SqliteConnection OpenOrRestore(string file, out bool isRestored)
+    {
+        isRestored = false;
         try
         {
             return OpenSound(file);
         }
-        // 11: corrupt, 26: not a database
-        catch (Exception error) when (error is InvalidDataException || error is SqliteException { SqliteErrorCode: 11 or 26 })
+        catch (Exception error) when (IsDamage(error))
         {
             var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
             foreach (var part in (string[])["", "-wal", "-shm"])
                 if (File.Exists(file + part))
                     File.Move(file + part, aside + part);
-            Console.Error.WriteLine($"セーブデータを読み込めませんでした。元のファイルは {aside} に残し、新しいデータで始めます。({error.Message})");
-            return OpenSound(file);
+            Console.Error.WriteLine($"セーブデータを読み込めませんでした。元のファイルは {aside} に残します。({error.Message})");
+            if (!File.Exists(BackupOf(file)))
+                throw new SaveException($"セーブデータが壊れていて、読み込めませんでした。元のファイルは残してあります。\nもう一度起動すると、新しいデータで始まります。\n{aside}", error);
+            File.Move(BackupOf(file), file);
+            var connection = OpenOrRestore(file, out _);
+            isRestored = true;
+            return connection;
         }
     }
+
+    // 11: corrupt, 26: not a database
+    static bool IsDamage(Exception error) => error is InvalidDataException or SqliteException { SqliteErrorCode: 11 or 26 };
 
     static SqliteConnection OpenSound(string file)
     {

@@ -54,7 +54,17 @@ public sealed class Documents : IDisposable
     readonly Dictionary<(string Kind, string Key), Entry> _cache = [];
     readonly HashSet<(string Kind, string Key)> _touched = [];
 
-    public Documents(string file) => _connection = DatabaseFile.Open(file);
+    readonly string _file;
+
+    /// <summary>The saved game was damaged, and an earlier state of it goes on.</summary>
+    public bool IsRestored { get; }
+
+    public Documents(string file)
+    {
+        _file = file;
+        _connection = DatabaseFile.Open(file, out var isRestored);
+        IsRestored = isRestored;
+    }
 
     public T? Find<T>(string key) where T : class, IDocument
     {
@@ -218,5 +228,9 @@ public sealed class Documents : IDisposable
         return command;
     }
 
-    public void Dispose() => _connection.Dispose();
+    public void Dispose()
+    {
+        _connection.Dispose();
+        DatabaseFile.Backup(_file);
+    }
 }
