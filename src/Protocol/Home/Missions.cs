@@ -1,7 +1,15 @@
 namespace Kiv.Protocol;
 
 /// <summary>All missions as they stand now.</summary>
-public abstract partial class MissionListsResponsePacket : ApiResponsePacket
+public interface IHasMissionLists
+{
+    ApiResponseInfoEntity Info { get; }
+    List<MissionResponseEntity> NormalMissionList { get; }
+    List<MissionResponseEntity> SeasonMissionList { get; }
+    List<ClubMissionResponseEntity> ClubMissionList { get; }
+}
+
+public abstract partial class MissionListsResponsePacket : ApiResponsePacket, IHasMissionLists
 {
     [Wire(1)] public List<MissionResponseEntity> normalMissionList = [];
     [Wire(2)] public List<MissionResponseEntity> seasonMissionList = [];
@@ -38,7 +46,7 @@ public sealed class MissionAchieveResponsePacket : MissionListsResponsePacket;
 public sealed class MissionRewardRequestPacket(int missionId, int season)
     : MissionRequest<MissionRewardRequestPacket, MissionRewardResponsePacket>(missionId, season);
 
-public sealed partial class MissionRewardResponsePacket : ApiResponsePacket, IHasTeamAccount, IHasTeamRewards
+public sealed partial class MissionRewardResponsePacket : ApiResponsePacket, IHasMissionLists, IHasTeamAccount, IHasTeamRewards
 {
     [Wire(1)] public TeamAccountResponseEntity teamAccount = new();
     [Wire(2)] public AcquirePackResponseEntity acquirePack = new();

@@ -23,14 +23,10 @@ public static class MissionDataModel
     static MissionDataModel()
     {
         Store.Fill(Take,
-            MissionListRequestPacket.response.Select(answer => new MissionListData(
-                eRequestType.List, answer.Info, answer.NormalMissionList, answer.SeasonMissionList, answer.ClubMissionList)),
-            MissionCheckRequestPacket.response.Select(answer => new MissionListData(
-                eRequestType.NewCheck, answer.Info, answer.NormalMissionList, answer.SeasonMissionList, answer.ClubMissionList)),
-            MissionRewardRequestPacket.response.Select(answer => new MissionListData(
-                eRequestType.Reward, answer.Info, answer.NormalMissionList, answer.SeasonMissionList, answer.ClubMissionList)),
-            MissionAchieveRequestPacket.response.Select(answer => new MissionListData(
-                eRequestType.Archieve, answer.Info, answer.NormalMissionList, answer.SeasonMissionList, answer.ClubMissionList)));
+            MissionListRequestPacket.response.Select(answer => Data(eRequestType.List, answer)),
+            MissionCheckRequestPacket.response.Select(answer => Data(eRequestType.NewCheck, answer)),
+            MissionRewardRequestPacket.response.Select(answer => Data(eRequestType.Reward, answer)),
+            MissionAchieveRequestPacket.response.Select(answer => Data(eRequestType.Archieve, answer)));
         Store.Fill(ClearMissionCount, HomeRequestPacket.response.Select(answer => answer.ClearMissionCount));
 
         var refresh = new Burst(Refresh);
@@ -44,6 +40,9 @@ public static class MissionDataModel
                     eClubMessageTypeCode.YELL or eClubMessageTypeCode.REPLY_YELL or eClubMessageTypeCode.CLUB_MISSION_ACHIEVE)
                 .AsUnitObservable())
             .Subscribe(_ => refresh.Trigger());
+
+        static MissionListData Data(eRequestType type, IHasMissionLists answer) =>
+            new(type, answer.Info, answer.NormalMissionList, answer.SeasonMissionList, answer.ClubMissionList);
     }
 
     // The start asks for the missions itself, once it has a session.

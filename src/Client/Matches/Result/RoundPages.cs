@@ -6,11 +6,9 @@ namespace Kiv.Client.Matches;
 /// <summary>Turns over the rounds of a series, by its two arrows or by a flick over the dialog. What shows the round slides along.</summary>
 public sealed class RoundPages : Component
 {
-    const float HalfTurn = 0.12f, Way = 20;
-
     Text m_Number = null!;
     KivButtonEx m_PreviousButton = null!, m_NextButton = null!;
-    CanvasGroup m_Page = null!;
+    UIAnimation m_Page = null!;
 
     eRoundCode _round;
     Action<eRoundCode> _show = _ => { };
@@ -54,18 +52,11 @@ public sealed class RoundPages : Component
     IEnumerator Slide(eRoundCode round, int way)
     {
         _isTurning = true;
-        Move(0, -way * Way, 1, 0);
-        yield return new WaitForSeconds(HalfTurn);
-        ShowNumber(round);
-        _show(round);
-        Move(way * Way, 0, 0, 1);
-        yield return new WaitForSeconds(HalfTurn);
+        yield return StartRoutine(PageTurn.Run([m_Page], way, () =>
+        {
+            ShowNumber(round);
+            _show(round);
+        }));
         _isTurning = false;
     }
-
-    void Move(float from, float to, float alphaFrom, float alphaTo) => Game.Current.Tweens.To(m_Page, () => 0f, share =>
-    {
-        m_Page.Alpha = alphaFrom + (alphaTo - alphaFrom) * share;
-        m_Page.Rect.Shift = new(from + (to - from) * share, 0);
-    }, 1, HalfTurn);
 }

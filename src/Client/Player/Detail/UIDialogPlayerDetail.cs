@@ -60,8 +60,6 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
         public Action? actionDialogCloseCallback;
     }
 
-    const float PageWay = 20, PageTime = 0.12f;
-
     Text m_Title = null!, m_SeasonText = null!;
     PlayerSummaryPresenter m_Summary = null!;
     PlayerGaugeListPresenter m_Gauges = null!;
@@ -242,34 +240,26 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
     {
         _isPaging = true;
         UIBarrier.instance.AddCondition("UIDialogPlayerDetail.Page", () => this == null || !_isPaging);
-        foreach (var page in m_Pages)
-        {
-            page.show = Movement(TweenStyle.From, PageWay * offset);
-            page.hide = Movement(TweenStyle.To, -PageWay * offset);
-            page.Hide();
-        }
-        yield return new WaitWhile(() => m_Pages.Exists(page => page.isTransiting));
         try
         {
-            m_Scroll.StopMovement();
-            m_Scroll.ContentPosition = default;
-            _card.Move(offset);
-            ShowCard();
-            ShowSeason(_card.TeamCard?.Season ?? 1, isMoving: true);
-            if (NewStockManager.Instance.HaveCheck(Said.UniquePlayerId))
-                NewStockManager.Instance.NewPlayerDelete(Said.UniquePlayerId);
+            yield return StartRoutine(PageTurn.Run(m_Pages, offset, () => ShowNext(offset)));
         }
         finally
         {
-            foreach (var page in m_Pages)
-                page.Show();
             _isPaging = false;
         }
     }
 
-    static UITweenData Movement(TweenStyle style, float way) => new(
-        new TweenData(TweenChannel.Position, style, new(way, 0, 0), PageTime),
-        new TweenData(TweenChannel.Alpha, style, new(-1, 0, 0), PageTime));
+    void ShowNext(int offset)
+    {
+        m_Scroll.StopMovement();
+        m_Scroll.ContentPosition = default;
+        _card.Move(offset);
+        ShowCard();
+        ShowSeason(_card.TeamCard?.Season ?? 1, isMoving: true);
+        if (NewStockManager.Instance.HaveCheck(Said.UniquePlayerId))
+            NewStockManager.Instance.NewPlayerDelete(Said.UniquePlayerId);
+    }
 
     // ---- the tutorial
 

@@ -21,7 +21,6 @@ public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialog
 
     const string Changed = "オーダーを変更しました。";
     const string PriceText = "消費 <color=#DABE66>:UI_arrow_01:</color> <color=#E6B905>:UI_icon_gold: {0:#,0}</color>";
-    const float PageWay = 20, PageTime = 0.12f;
 
     public Text title = null!, orderName = null!, catchCopy = null!, orderDiscription = null!;
     public Image orderCardImage = null!, orderCardDetailsImage = null!;
@@ -113,15 +112,10 @@ public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialog
 
     IEnumerator TurnPage(int offset)
     {
-        UIBarrier.instance.AddCondition("Force", this);
-        m_Page.hide = UITweenData.Parse($"alpha to -1 {PageTime}; position to {-offset * PageWay},0 {PageTime}");
-        m_Page.show = UITweenData.Parse($"alpha from -1 {PageTime}; position from {offset * PageWay},0 {PageTime}");
-        m_Page.Hide();
-        yield return new WaitWhile(() => m_Page.isTransiting);
-        ChangeOrderData(offset);
-        m_Page.Show();
-        yield return new WaitWhile(() => m_Page.isTransiting);
-        UIBarrier.instance.RemoveCondition("Force");
+        var isTurning = true;
+        UIBarrier.instance.AddCondition("UIDialogOrderDetail.Page", () => this == null || !isTurning);
+        yield return StartRoutine(PageTurn.Run([m_Page], offset, () => ChangeOrderData(offset)));
+        isTurning = false;
     }
 
     void ChangeOrderData(int offset)
