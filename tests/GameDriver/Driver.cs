@@ -122,23 +122,24 @@ public sealed class Driver
     /// <summary>Presses and releases in the middle of the element. Refuses when something else would get the tap.</summary>
     public void Tap(string name) => Tap(Find(name));
 
-    /// <summary>Taps each as soon as it can be, and again if the next does not appear: news from the server may take a tap away.</summary>
+    /// <summary>Taps each as soon as it can be, and again if that does not lead to the next: news from the server may take a tap away.</summary>
     public void TapThrough(params string[] names)
     {
         for (var i = 0; i < names.Length; i++)
         {
             WaitFor(names[i]);
-            for (var tries = 0; tries < 5 && (tries == 0 || i + 1 < names.Length && TryFind(names[i + 1]) is null); tries++)
+            WaitForRest();
+            for (var tries = 0; tries < 5 && (tries == 0 || i + 1 < names.Length && !CanTap(names[i + 1]) && CanTap(names[i])); tries++)
             {
-                WaitForRest();
-                if (tries == 0 || TryFind(names[i]) is { } target && CanTap(target))
-                    Tap(names[i]);
+                Tap(names[i]);
                 StepSeconds(1);
                 WaitForLoading();
+                WaitForRest();
             }
         }
-        WaitForRest();
     }
+
+    bool CanTap(string name) => TryFind(name) is { } target && CanTap(target);
 
     /// <summary>Taps an element of this name anywhere in a dialog or other object.</summary>
     public void TapIn(string owner, string name) =>

@@ -66,7 +66,8 @@ public sealed class TestServer : IDisposable
 /// <summary>Sends requests as the game does: same packets, same codec, over real HTTP.</summary>
 public sealed class TestPlayer(TestServer server, string uid)
 {
-    static readonly HttpClient Http = new();
+    // Many weeks may have to be played before the answer, on a busy machine.
+    static readonly HttpClient Http = new() { Timeout = TimeSpan.FromMinutes(5) };
 
     readonly ApiRequestMeta _meta = new() { uid = uid, playerId = "-1" };
 
