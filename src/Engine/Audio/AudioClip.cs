@@ -35,7 +35,6 @@ public sealed class AudioClip
     public int LoopStart { get; }
     public int LoopEnd { get; }
     public bool Loops => LoopEnd > 0;
-    public double Seconds => (double)Frames / AudioMixer.SampleRate;
 
     internal int BlockFrames { get; }
 
