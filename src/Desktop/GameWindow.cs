@@ -25,7 +25,7 @@ sealed unsafe class GameWindow : IDisposable
     readonly Game _game;
     readonly SDL_Window* _window;
     readonly IPicture _picture;
-    readonly Loudspeaker? _loudspeaker;
+    Loudspeaker? _loudspeaker;
     ITextTarget? _textTarget;
     bool _minimised, _closed;
 
@@ -60,12 +60,17 @@ sealed unsafe class GameWindow : IDisposable
         AppIcon.SetOn(_window);
 
         game.Events.Clipboard = new SystemClipboard();
-        _loudspeaker = Loudspeaker.TryOpen();
-        if (_loudspeaker is not null)
-            game.Audio.Connect(_loudspeaker);
-        else
+        if (!FindLoudspeaker())
             Log.Info("There is no sound device: the game is silent");
         Resize();
+    }
+
+    bool FindLoudspeaker()
+    {
+        _loudspeaker = Loudspeaker.TryOpen();
+        if (_loudspeaker is not null)
+            _game.Audio.Connect(_loudspeaker);
+        return _loudspeaker is not null;
     }
 
     static string WhyNoScreen()
@@ -152,7 +157,9 @@ sealed unsafe class GameWindow : IDisposable
     void Resize()
     {
         int width, height;
-        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        // Some systems call a minimised window empty.
+        if (!SDL_GetWindowSizeInPixels(_window, &width, &height) || width <= 0 || height <= 0)
+            return;
         _game.Screen.Resize(width, height);
     }
 
@@ -187,6 +194,9 @@ sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 Pause(false);
                 break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when _loudspeaker is null && !e.adevice.recording:
+                FindLoudspeaker();
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 input.PointerMove(ToCanvas(e.motion.x, e.motion.y));
                 break;
@@ -203,7 +213,7 @@ sealed unsafe class GameWindow : IDisposable
                 input.Wheel(new(e.wheel.x, e.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyMap.Find(e.key.key) is var key and not Key.None:
-                input.KeyDown(key, KeyMap.Modifiers(e.key.mod));
+                input.KeyDown(key, KeyMap.Modifiers(e.key.mod), e.key.repeat);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP when KeyMap.Find(e.key.key) is var key and not Key.None:
                 input.KeyUp(key);

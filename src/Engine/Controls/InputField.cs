@@ -37,7 +37,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
             // The field has no place for what cannot be seen, "\r" for instance.
             value = string.Concat((value ?? "").Where(character => character == '\n' || !char.IsControl(character)));
             if (m_characterLimit > 0 && value.Length > m_characterLimit)
-                value = value[..m_characterLimit];
+                value = value[..(char.IsHighSurrogate(value[m_characterLimit - 1]) ? m_characterLimit - 1 : m_characterLimit)];
             if (value == m_text)
                 return;
             var wasAtEnd = _caret == m_text.Length;
@@ -180,9 +180,13 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         ShowCaret();
     }
 
+    /// <summary>What the input method is still working on counts as written: nobody wants to lose a name to a tap on the next button.</summary>
     void ITextTarget.OnFocusLost()
     {
+        var composed = _composition;
         EndComposition();
+        if (composed.Length > 0)
+            Replace(composed);
         IsEditing = false;
         _anchor = _caret;
         ShowCaret();
@@ -301,7 +305,10 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
             foreach (var validator in _validators)
                 if (valid != '\0')
                     valid = validator(text, at, valid);
-            if (valid == '\0' || m_characterLimit > 0 && text.Length >= m_characterLimit)
+            // Half a character is none.
+            var needed = char.IsHighSurrogate(valid) ? 2 : 1;
+            if (valid == '\0' || m_characterLimit > 0 && text.Length + needed > m_characterLimit
+                || char.IsLowSurrogate(valid) && (at == 0 || !char.IsHighSurrogate(text[at - 1])))
                 continue;
             text = text.Insert(at++, valid.ToString());
         }

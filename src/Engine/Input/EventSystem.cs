@@ -30,7 +30,10 @@ public sealed class EventSystem
     /// <summary>The Escape (or back) key was released in this frame, and nobody has answered it yet.</summary>
     public bool IsEscapeReleased => _escapeReleased;
 
-    /// <summary>The key went down in this frame, and nobody wrote with it.</summary>
+    /// <summary>
+    /// The key went down in this frame, and nobody wrote with it. A key that is held counts once: it must not confirm one question
+    /// after another.
+    /// </summary>
     public bool IsPressed(Key key) => key == _pressedKey;
 
     /// <summary>True for the one caller that answers this frame's Escape.</summary>
@@ -109,6 +112,8 @@ public sealed class EventSystem
                 break;
             case InputKind.KeyDown:
                 var ofUse = TextTarget?.OnKey(entry.Key, entry.Modifiers) ?? false;
+                if (entry.IsRepeat)
+                    break;
                 _pressedKey = ofUse ? Key.None : entry.Key;
                 if (entry.Key == Key.Escape)
                     _escapeWasOfUse = ofUse;
@@ -138,8 +143,12 @@ public sealed class EventSystem
 
     void Press()
     {
+        // The release was lost, with the window's focus for instance: that press is given up.
         if (IsPointerHeld)
-            return;
+        {
+            _pointer.EligibleForClick = false;
+            Release();
+        }
         IsPointerHeld = true;
         var hit = _pointer.HitObject;
         if (TextTarget is { } target && !(hit?.IsOrIsBelow(target.Owner) ?? false))

@@ -10,7 +10,8 @@ public enum KeyModifiers { None = 0, Shift = 1, /* Control, or Command on a Mac 
 enum InputKind { PointerMove, PointerDown, PointerUp, PointerLeave, Wheel, KeyDown, KeyUp, Text, Composition }
 
 readonly record struct InputEntry(
-    InputKind Kind, Vector2 At = default, Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, string Text = "", int Caret = 0);
+    InputKind Kind, Vector2 At = default, Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, string Text = "", int Caret = 0,
+    bool IsRepeat = false);
 
 /// <summary>
 /// What the player does, in order, until the next frame takes it. The window and the tests write here, on the main thread.
@@ -27,7 +28,9 @@ public sealed class InputQueue
     public void PointerLeave() => _entries.Enqueue(new(InputKind.PointerLeave));
     /// <summary>Notches of the wheel: positive ones turn away from the player, or to the right.</summary>
     public void Wheel(Vector2 notches) => _entries.Enqueue(new(InputKind.Wheel, notches));
-    public void KeyDown(Key key, KeyModifiers modifiers = KeyModifiers.None) => _entries.Enqueue(new(InputKind.KeyDown, default, key, modifiers));
+    /// <param name="isRepeat">The key is still held, and the system says so again and again.</param>
+    public void KeyDown(Key key, KeyModifiers modifiers = KeyModifiers.None, bool isRepeat = false) =>
+        _entries.Enqueue(new(InputKind.KeyDown, default, key, modifiers, IsRepeat: isRepeat));
     public void KeyUp(Key key) => _entries.Enqueue(new(InputKind.KeyUp, default, key));
     /// <summary>Finished text, from the keyboard or from the input method.</summary>
     public void Text(string text) => _entries.Enqueue(new(InputKind.Text, Text: text));

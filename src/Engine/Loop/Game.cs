@@ -148,10 +148,15 @@ public sealed class Game
 
     void RemoveDestroyed()
     {
-        for (var i = 0; i < _doomedComponents.Count; i++)
-            _doomedComponents[i].Owner.DestroyComponent(_doomedComponents[i]);
-        for (var i = 0; i < _toDestroy.Count; i++)
-            _toDestroy[i].DestroyNow();
+        // What goes may take others along, of both kinds.
+        for (int component = 0, whole = 0; component < _doomedComponents.Count || whole < _toDestroy.Count;)
+            if (component < _doomedComponents.Count)
+            {
+                var doomed = _doomedComponents[component++];
+                doomed.Owner.DestroyComponent(doomed);
+            }
+            else
+                _toDestroy[whole++].DestroyNow();
         _doomedComponents.Clear();
         _toDestroy.Clear();
     }

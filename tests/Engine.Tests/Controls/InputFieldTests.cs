@@ -94,6 +94,26 @@ public sealed class InputFieldTests
         input.Text("野球");
         _driver.Step();
         Assert.Equal(("東野球京", "東野球京"), (_field.Text, _text.Content));
+
+        input.Composition("まち", 2);
+        _driver.Step();
+        _driver.Tap("elsewhere");
+        Assert.Equal(("東野球まち京", "東野球まち京"), (_field.Text, _text.Content));
+    }
+
+    [Fact]
+    public void The_limit_cuts_no_character_in_half()
+    {
+        _field.CharacterLimit = 4;
+        _driver.Tap("field");
+        _driver.Type("九回裏𠮷");
+        Assert.Equal("九回裏", _field.Text);
+        _driver.Type("一");
+        Assert.Equal("九回裏一", _field.Text);
+        _field.Text = "𠮷𠮷𠮷";
+        Assert.Equal("𠮷𠮷", _field.Text);
+        _field.Text = "九𠮷𠮷";
+        Assert.Equal("九𠮷", _field.Text);
     }
 
     [Fact]

@@ -61,6 +61,28 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void A_press_whose_release_was_lost_is_given_up_for_the_next_one()
+    {
+        _inner.AddComponent<PressRecorder>();
+        _driver.Game.Events.Input.PointerDown(_inner.Rect.WorldPosition);
+        _driver.Step();
+        _driver.Tap("inner");
+        Assert.Equal(["inner enter", "inner down", "inner up", "inner down", "inner up", "inner click"], Heard);
+    }
+
+    [Fact]
+    public void A_key_that_is_held_is_pressed_once()
+    {
+        var events = _driver.Game.Events;
+        events.Input.KeyDown(Key.Enter);
+        _driver.Step();
+        Assert.True(events.IsPressed(Key.Enter));
+        events.Input.KeyDown(Key.Enter, isRepeat: true);
+        _driver.Step();
+        Assert.False(events.IsPressed(Key.Enter));
+    }
+
+    [Fact]
     public void What_lies_beside_the_canvas_takes_no_taps()
     {
         _driver.Game.Screen.Resize(1600, 1136);

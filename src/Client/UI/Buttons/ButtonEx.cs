@@ -165,6 +165,7 @@ public class ButtonEx : Clickable
             if (button.IsClickable())
             {
                 Game.Current.Events.TakeEscape();
+                button.OnAccepted();
                 button.ExecuteSubmit();
                 return;
             }
