@@ -17,5 +17,5 @@ public static class TeamTrophy
         teamId == TeamDataModel.TeamId && IsSecret ? Secret : KivGlobalParameter.GetTeamTrophy(trophy);
 
     /// <summary>All matches that a team has won.</summary>
-    public static string Wins(int teamId, int wins) => teamId == TeamDataModel.TeamId && IsSecret ? Secret : $"{wins}";
+    public static string Wins(int teamId, int wins) => teamId == TeamDataModel.TeamId && IsSecret ? Secret : $"{wins:#,0}";
 }

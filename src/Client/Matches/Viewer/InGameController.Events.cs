@@ -197,6 +197,7 @@ public sealed partial class InGameController
     void Change(MatchDetailEventResponseEntity played)
     {
         scoreBoard.SetScore(Replay!.ScoreAfter(eventDataIndex), false, isNews: true);
+        fieldPlayers.LeaveTheField();
         playerPartsLeft.Leave();
         playerPartsRight.Leave();
         ColumnOf(played.TeamId).Leave();

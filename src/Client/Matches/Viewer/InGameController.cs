@@ -15,6 +15,8 @@ public sealed partial class InGameController : Component
 {
     /// <summary>Characters a frame.</summary>
     const int EventMessagePutNum = 2;
+    /// <summary>Second and third base.</summary>
+    const int InScoringPosition = 6;
 
     public ScoreBoard scoreBoard = null!;
     public CountBoard countBoard = null!;
@@ -27,6 +29,8 @@ public sealed partial class InGameController : Component
     public FieldPlayers fieldPlayers = null!;
     public InGameEffectManager effectManager = null!;
     public CanvasGroup screenCanvasGroup = null!;
+    public UIAnimation tension = null!;
+    public CompositeToggle tensionToggle = null!;
 
     readonly List<IDisposable> _pending = [];
     string _commentary = "";
@@ -92,6 +96,7 @@ public sealed partial class InGameController : Component
         countBoard.SetCount(0, 0, 0);
         LoadAssetFile.LoadBgMatchStadiumImageAsync(GroundOf(replay.Home, replay.Away), stadiumImage);
         SetStage(Stage.Empty, 0);
+        tension.SetVisible(false, true);
         SetAutoMode(false);
         SettingButtons();
     }
@@ -136,11 +141,25 @@ public sealed partial class InGameController : Component
         countBoard.SetInning(GetInningText(played.InningCode, played.HalfInningCode));
         countBoard.SetCount(played.StrikeCount, played.BallCount, played.OutCount);
         runnerToggleGroup.Light(played.RunnerMask);
-        fieldPlayers.Stand(played.HalfInningCode, played.RunnerMask, Replay.StageBefore(eventIndex)[played.HalfInningCode] is not null);
+        var hasBatter = Replay.StageBefore(eventIndex)[played.HalfInningCode] is not null;
+        fieldPlayers.Stand(played.HalfInningCode, played.RunnerMask, hasBatter);
+        ShowTension(played.HalfInningCode, hasBatter && played.EventId != eGameEventId.Change && (played.RunnerMask & InScoringPosition) != 0);
+        if (eventIndex == 0 || Replay.Events[eventIndex - 1].EventId == eGameEventId.Change)
+            fieldPlayers.TakeTheField();
 
         EventCommandExec(played);
         SettingButtons();
         TutorialEvent(played);
+    }
+
+    /// <summary>A hit would bring a run: good or bad news.</summary>
+    void ShowTension(eHalfInningCode half, bool isTense)
+    {
+        if (isTense)
+            tensionToggle.indexValue = Replay!.TeamOf(half).TeamId == TeamDataModel.TeamId ? 0
+                : TeamDataModel.TeamId == Replay.Home.TeamId || TeamDataModel.TeamId == Replay.Away.TeamId ? 1 : 2;
+        if (isTense != tension.isShow)
+            tension.SetVisible(isTense, false);
     }
 
     /// <summary>Leaves nothing of the event behind, and nobody who waits for its end.</summary>

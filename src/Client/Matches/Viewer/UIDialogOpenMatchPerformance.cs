@@ -17,7 +17,9 @@ public sealed class UIDialogOpenMatchPerformance : UIDialog<UIDialogOpenMatchPer
 
     const string Number = "<size=45><color=#ffd940>{0}</color></size>";
 
-    Image m_Background = null!, m_HomeEmblem = null!, m_AwayEmblem = null!;
+    Image m_Background = null!;
+    /// <summary>The emblem, and its large shadow on the cloth.</summary>
+    List<Image> m_HomeEmblem = [], m_AwayEmblem = [];
     Text m_MatchTitle = null!, m_MatchNumber = null!, m_HomeTeam = null!, m_AwayTeam = null!, m_HomeClub = null!, m_AwayClub = null!;
     AnimationController m_Animation = null!;
 
@@ -53,10 +55,11 @@ public sealed class UIDialogOpenMatchPerformance : UIDialog<UIDialogOpenMatchPer
     }
 
     /// <summary>The record does not know the clubs. The match begins without them when they cannot be had.</summary>
-    static void Introduce(MatchDetailTeamResponseEntity team, Text name, Text club, Image emblem)
+    static void Introduce(MatchDetailTeamResponseEntity team, Text name, Text club, List<Image> emblems)
     {
         (name.Content, club.Content) = (team.TeamName, "");
-        LoadAssetFile.LoadTeamIconAsync(team.TeamEmblemId, emblem);
+        foreach (var emblem in emblems)
+            LoadAssetFile.LoadTeamIconAsync(team.TeamEmblemId, emblem);
         if (!TutorialManager.IsTutorial())
             new TeamInfoRequestPacket(team.TeamId).Request(answer =>
             {

@@ -40,7 +40,7 @@ public sealed class FieldPlayers : Graphic
 
     /// <summary>From the pitcher's first movement to the plate.</summary>
     public const float PitchTime = 0.5f;
-    const float FlightTime = 0.24f, BaseTime = 0.85f, HomeRunBaseTime = 0.5f, OutTime = 1.5f, LeaveTime = 0.25f;
+    const float FlightTime = 0.24f, BaseTime = 0.85f, HomeRunBaseTime = 0.5f, OutTime = 1.5f, LeaveTime = 0.25f, ChangeTime = 1.5f;
 
     static readonly Uniform
         Home = new(new(0xFF17408C), new(0xFFF4F4F2), new(0xFFD9DADB)),
@@ -75,6 +75,30 @@ public sealed class FieldPlayers : Graphic
         if (hasBatter)
             _figures.Add(new(Part.Batter, batting, Plate));
         Game.Current.RequestRedraw();
+    }
+
+    /// <summary>The fielders come from their bench.</summary>
+    public void TakeTheField()
+    {
+        foreach (var figure in _figures)
+            Move(figure, BenchOf(figure), figure.Way[0]);
+    }
+
+    /// <summary>Everybody goes to his bench.</summary>
+    public void LeaveTheField()
+    {
+        foreach (var figure in _figures)
+            Move(figure, figure.Way[0], BenchOf(figure));
+    }
+
+    /// <summary>Beyond the picture, where the side has its panel.</summary>
+    static Vector2 BenchOf(Figure figure) => new(figure.Uniform == Home ? 50 : -50, 24);
+
+    void Move(Figure figure, Vector2 from, Vector2 to)
+    {
+        figure.Way = [from, to];
+        (figure.Starts, figure.Seconds) = (_time, ChangeTime);
+        Last(_time + ChangeTime);
     }
 
     /// <summary>The ball comes to the plate after this time.</summary>
