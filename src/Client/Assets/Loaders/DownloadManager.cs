@@ -10,7 +10,7 @@ public sealed class DownloadManager : QueuedLoader<DownloadManager>
     readonly HashSet<string> _toStore = [];
 
     public string serverUrl { get; set; } = KivSettings.Get("DEVELOPMENT_FILES");
-    public string storageDir { get; set; } = Path.Combine(Path.GetTempPath(), "WWW");
+    public string storageDir { get; set; } = Path.Combine(KivSettings.DataFolder, "WWW");
 
     protected override int MostAtOnce => 1;
 
