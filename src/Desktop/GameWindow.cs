@@ -125,7 +125,8 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>Where the window was the last time, if there is still a screen.</summary>
     static (int X, int Y, int Width, int Height)? LastPlace()
     {
-        if (Preferences.GetIds(PlaceKey).ToArray() is not [var x, var y, >= MinWidth and < 20000 and var width, >= MinHeight and < 20000 and var height])
+        if (Preferences.GetIds(PlaceKey).ToArray() is not [var x, var y, >= MinWidth and < 20000 and var width,
+            >= MinHeight and < 20000 and var height])
             return null;
         var title = new SDL_Point { x = (int)(x + width / 2), y = (int)y + 10 };
         return SDL_GetDisplayForPoint(&title) != 0 ? ((int)x, (int)y, (int)width, (int)height) : null;
@@ -144,7 +145,9 @@ sealed unsafe class GameWindow : IDisposable
         if (LastPlace() is { } place)
             return (place.Width, place.Height);
         SDL_Rect free;
-        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) ? Math.Min(Screen.MinCanvasHeight, free.h * 0.92f) : Screen.MinCanvasHeight;
+        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)
+            ? Math.Min(Screen.MinCanvasHeight, free.h * 0.92f)
+            : Screen.MinCanvasHeight;
         return ((int)(height * Screen.CanvasWidth / Screen.MinCanvasHeight), (int)height);
     }
 

@@ -61,7 +61,8 @@ sealed unsafe class OpenGlPicture : IPicture
     {
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
         var name = getString is null ? "" : Marshal.PtrToStringUTF8(getString(RendererName)) ?? "";
-        return Array.Exists(["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"], player => name.Contains(player, StringComparison.OrdinalIgnoreCase));
+        return Array.Exists(["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"],
+            player => name.Contains(player, StringComparison.OrdinalIgnoreCase));
     }
 
     public void Show(int width, int height, Action<SKCanvas> draw)

@@ -24,7 +24,8 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
 
     /// <summary>A server on this machine is reachable without any network.</summary>
     public static Func<bool> IsNetworkReachable { get; set; } = () =>
-        NetworkInterface.GetIsNetworkAvailable() || Uri.TryCreate(KivApiConstants.ApiServerDomain, UriKind.Absolute, out var server) && server.IsLoopback;
+        NetworkInterface.GetIsNetworkAvailable()
+            || Uri.TryCreate(KivApiConstants.ApiServerDomain, UriKind.Absolute, out var server) && server.IsLoopback;
 
     protected override void OnWake()
     {
@@ -78,7 +79,8 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
                 ShowToastException(text);
                 break;
             case eKivApiErrorCode.CLUB_TRADE_COUNT_LIMIT:
-                ShowToastException(KivTextConstants.TradeEntryLimit.Replace("%d", MasterDataModel.GameDesign.ClubGameDesign.TradeEntryLimit.ToString()));
+                ShowToastException(KivTextConstants.TradeEntryLimit.Replace("%d",
+                    MasterDataModel.GameDesign.ClubGameDesign.TradeEntryLimit.ToString()));
                 break;
             default:
                 ShowToastException(text);
@@ -145,7 +147,8 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
     void Display(string title, string message, Action onClick, string okText = KivTextConstants.Ok) =>
         OpenWayOut<UIDialogCommon>(new UIDialogCommon.Argument
         {
-            Title = title, Description = message, Buttons = UIDialogCommon.eButtons.Single, OkText = okText, OnClickOk = onClick, OnClickClose = onClick,
+            Title = title, Description = message, Buttons = UIDialogCommon.eButtons.Single, OkText = okText, OnClickOk = onClick,
+            OnClickClose = onClick,
         });
 
     void OpenWayOut<T>(UIArgument argument) where T : UIDialog, new()

@@ -21,7 +21,8 @@ public class AssetBundleLoadAssetOperationFull : AssetBundleLoadAssetOperation
     public AssetBundleLoadAssetOperationFull(string bundleName, string assetName, Type type, Dictionary<string, object>? runtimeCache)
         : this(GetId(bundleName, assetName, type), bundleName, assetName, type, runtimeCache) { }
 
-    protected AssetBundleLoadAssetOperationFull(string id, string bundleName, string assetName, Type type, Dictionary<string, object>? runtimeCache) =>
+    protected AssetBundleLoadAssetOperationFull(string id, string bundleName, string assetName, Type type,
+        Dictionary<string, object>? runtimeCache) =>
         (this.id, m_AssetBundleName, m_AssetName, m_Type, _runtimeCache) = (id, bundleName, assetName, type, runtimeCache);
 
     public string id { get; }

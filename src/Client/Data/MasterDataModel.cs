@@ -95,7 +95,9 @@ public static class MasterDataModel
         }
 
         static T Read<T>(string text) =>
-            text is "" or "{}" ? throw new PacketFormatException("This part of the catalogue is not cached.") : ObjectParser.DeserializeFromJson<T>(text);
+            text is "" or "{}"
+                ? throw new PacketFormatException("This part of the catalogue is not cached.")
+                : ObjectParser.DeserializeFromJson<T>(text);
     }
 
     // All maps are built before the first one is replaced. An id that stands twice makes the whole catalogue invalid.

@@ -14,11 +14,13 @@ public static class MasterDataModelUtility
     static bool isOpenUpdateDialog { get => IsOpenUpdateDialog.Value; set => IsOpenUpdateDialog.Value = value; }
 
     public static PlayerResponseEntity GetPlayerMasterById(int masterPlayerId) => Get(MasterDataModel.PlayerDictionary, masterPlayerId);
-    public static FormationResponseEntity GetFormationMasterById(int masterFormationId) => Get(MasterDataModel.FormationDictionary, masterFormationId);
+    public static FormationResponseEntity GetFormationMasterById(int masterFormationId) =>
+        Get(MasterDataModel.FormationDictionary, masterFormationId);
     public static SkillResponseEntity GetSkillMasterById(int masterSkillId) => Get(MasterDataModel.SkillDictionary, masterSkillId);
     public static CombinationResponseEntity GetCombinationMasterById(int masterCombinationId) =>
         Get(MasterDataModel.CombinationDictionary, masterCombinationId);
-    public static VariationResponseEntity GetVariationMasterById(int masterVariationId) => Get(MasterDataModel.VariationDictionary, masterVariationId);
+    public static VariationResponseEntity GetVariationMasterById(int masterVariationId) =>
+        Get(MasterDataModel.VariationDictionary, masterVariationId);
 
     public static void DeleteMasterCache()
     {

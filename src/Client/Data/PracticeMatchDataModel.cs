@@ -8,7 +8,8 @@ public static class PracticeMatchDataModel
     public static ReactiveCollection<PracticeMatchRoundResponseEntity> PracticeMatchRoundCollection { get; } = Store.List<PracticeMatchRoundResponseEntity>();
 
     static PracticeMatchDataModel() =>
-        Store.Fill(OverWritePracticeMatchRoundResponseEntityList, PracticeMatchRequestPacket.response.Select(answer => answer.PracticeMatchRoundList));
+        Store.Fill(OverWritePracticeMatchRoundResponseEntityList,
+            PracticeMatchRequestPacket.response.Select(answer => answer.PracticeMatchRoundList));
 
     public static void OverWritePracticeMatchRoundResponseEntityList(List<PracticeMatchRoundResponseEntity> entityList) =>
         PracticeMatchRoundCollection.Set(entityList);

@@ -25,11 +25,13 @@ public static class RegularSeriesDataModel
         Store.Fill(OverWriteRegularSeriesDataEntityList,
             HomeRequestPacket.response.Select(answer => answer.RegularSeriesInfoList),
             LeagueInfoDataModel.RegularInfo.WhereNotNull().Select(info => info.RegularSeriesInfoList));
-        Store.Fill(OverWriteMatchRegularResultDataEntityList, MatchScoreRequestPacket.response.Select(answer => answer.MatchResultResponseEntityList));
+        Store.Fill(OverWriteMatchRegularResultDataEntityList,
+            MatchScoreRequestPacket.response.Select(answer => answer.MatchResultResponseEntityList));
         Store.Fill(time => NextWeekMatchTime = time, HomeRequestPacket.response.Select(answer => answer.NextWeekMatchDateTime));
     }
 
-    public static void OverWriteRegularSeriesDataEntityList(List<RegularSeriesInfoResponseEntity> entityList) => RegularSeriesCollection.Set(entityList);
+    public static void OverWriteRegularSeriesDataEntityList(List<RegularSeriesInfoResponseEntity> entityList) =>
+        RegularSeriesCollection.Set(entityList);
 
     public static void OverWriteMatchRegularResultDataEntityList(List<MatchResultResponseEntity> entityList) =>
         RegularResultDictionary.Set(entityList, result => result.MatchId);

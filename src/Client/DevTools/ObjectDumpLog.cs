@@ -31,7 +31,8 @@ public static class ObjectDumpLog
                 item => WriteValue(text, list.GenericTypeArguments[0], item, depth + 1, path));
         else if (type.IsClass && type != typeof(string) && type != typeof(object) && !type.IsAssignableTo(typeof(MemberInfo)))
             WriteMembers(text, value, depth, path);
-        else if (type.IsEnum || type == typeof(int) || type == typeof(long) || type == typeof(float) || type == typeof(double) || type == typeof(bool))
+        else if (type.IsEnum
+            || type == typeof(int) || type == typeof(long) || type == typeof(float) || type == typeof(double) || type == typeof(bool))
             text.Append(Plain(value));
         else
             text.Append($"\"{Plain(value)}\"");

@@ -25,7 +25,8 @@ public sealed class UIScreenCards : UIScreen
 
         for (var i = 0; i < m_Icons.Count; i++)
         {
-            m_Icons[i].SetDisplayData(Card(i), true, new TeamPlayerResponseEntity(i, Card(i).PlayerId, [], [], i % 10 + 1, 0, new(), new()), i >= 13, i % 3 == 0, false);
+            m_Icons[i].SetDisplayData(Card(i), true, new TeamPlayerResponseEntity(i, Card(i).PlayerId, [], [], i % 10 + 1, 0, new(), new()),
+                i >= 13, i % 3 == 0, false);
             m_Icons[i].SetCondition((eCondCode)(i % 5));
         }
         for (var i = 0; i < m_Cards.Count; i++)

@@ -30,7 +30,8 @@ public sealed class UIScreenGallery : HomePager
         () => UIDialogInformation.Open(new()
         {
             KindCode = eInformationKindCode.USEARGUMENTVALUE, Title = "ヘルプ",
-            InfoItemDataList = [.. Enumerable.Range(1, 12).Select(i => new UIDialogInformation.InfoItemData($"項目{i}", "試合は自動で進みます。オーダーを組んで、監督として結果を待ちましょう。スカウトで選手を集めると、戦い方が広がります。"))],
+            InfoItemDataList = [.. Enumerable.Range(1, 12).Select(i =>
+                new UIDialogInformation.InfoItemData($"項目{i}", "試合は自動で進みます。オーダーを組んで、監督として結果を待ちましょう。スカウトで選手を集めると、戦い方が広がります。"))],
         }),
     ]);
 

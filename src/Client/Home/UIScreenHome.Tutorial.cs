@@ -50,7 +50,8 @@ public sealed partial class UIScreenHome
         return TutorialDataModel.TeamTutorial.Value.TutorialStepCode switch
         {
             eTutorialStepCode.STEP1 when asked >= eTutorialId.Image1_1 || HasSigned() => eTutorialStepCode.STEP2,
-            eTutorialStepCode.STEP2 when asked >= eTutorialId.Image2_1 || TeamDataModel.TeamStockPlayerDictionary.Count <= EmptyStock => eTutorialStepCode.STEP3,
+            eTutorialStepCode.STEP2 when asked >= eTutorialId.Image2_1 || TeamDataModel.TeamStockPlayerDictionary.Count <= EmptyStock =>
+                eTutorialStepCode.STEP3,
             eTutorialStepCode.STEP3 when asked >= eTutorialId.Image3_1 => eTutorialStepCode.STEP4,
             eTutorialStepCode.STEP4 when asked >= eTutorialId.Image4_1 => eTutorialStepCode.STEP5,
             eTutorialStepCode.STEP5 when asked >= eTutorialId.Image5_1 => eTutorialStepCode.STEP6,

@@ -156,7 +156,8 @@ public sealed partial class UIScreenHome : HomePager
                 _ => "",
             };
             if (Game.Current.Templates.Contains(path))
-                yield return StartRoutine(WhileOpen(UIManager.ReqDialog<UIDialog>(path, new UIDialogLoginBonusBase.Argument { LoginBonusEntity = bonus })));
+                yield return StartRoutine(WhileOpen(UIManager.ReqDialog<UIDialog>(path,
+                    new UIDialogLoginBonusBase.Argument { LoginBonusEntity = bonus })));
         }
     }
 

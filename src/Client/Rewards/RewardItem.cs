@@ -91,7 +91,8 @@ public partial class RewardItem : RecyclingCell
     [GeneratedRegex(" *:[a-z0-9_]+: *")]
     private static partial Regex InlineIcon();
 
-    public void OnClickGetPlayerList() => UIDialogAgentPlayerList.Open(new() { agentTypeCode = eAgentTypeCode.OTHERS, agentStepPlayerList = _agentStepPlayerList });
+    public void OnClickGetPlayerList() =>
+        UIDialogAgentPlayerList.Open(new() { agentTypeCode = eAgentTypeCode.OTHERS, agentStepPlayerList = _agentStepPlayerList });
 
     /// <summary>A row that is used again may show, or still be loading, the face of its last reward.</summary>
     void ShowKind(KindImage kind)

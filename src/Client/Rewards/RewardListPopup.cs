@@ -18,7 +18,8 @@ public sealed class RewardListPopup : Popup
         _rewards = rewards;
         m_List.SetRows(m_Row, () => _rewards.Count, (row, i) => row.SetData(_rewards[i], RewardItem.eViewType.Default, false, isMailBox));
         Open();
-        Owner.Find("Window")!.Rect.Height = Math.Clamp(FrameHeight + rewards.Count * (m_Row.Rect.Height + m_List.Spacing), LowestHeight, LargestHeight);
+        Owner.Find("Window")!.Rect.Height = Math.Clamp(FrameHeight + rewards.Count * (m_Row.Rect.Height + m_List.Spacing), LowestHeight,
+            LargestHeight);
         m_List.ReloadData();
     }
 }

@@ -13,7 +13,8 @@ public sealed class GuideMaster(List<GuideMasterData> list)
     public GuideMasterData? GetData(UIDialogGuide.eType guideType) => list.Find(guide => guide.GuideType == guideType);
 
     public static GuideMaster Parse(ReadOnlySpan<byte> json) =>
-        new(JsonSerializer.Deserialize<List<GuideMasterData>>(json, JsonSerializerOptions.Web) ?? throw new InvalidDataException("There are no guides"));
+        new(JsonSerializer.Deserialize<List<GuideMasterData>>(json, JsonSerializerOptions.Web)
+            ?? throw new InvalidDataException("There are no guides"));
 }
 
 /// <summary>Knows the guides that explain a page of the home screen at the first visit.</summary>

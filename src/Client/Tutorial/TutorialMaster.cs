@@ -25,7 +25,8 @@ public sealed class TutorialMaster(List<TutorialMaster.TutorialMasterData> list)
 
     public static TutorialMaster Parse(ReadOnlySpan<byte> json)
     {
-        var rows = JsonSerializer.Deserialize<Row[]>(json, JsonSerializerOptions.Web) ?? throw new InvalidDataException("The tutorial's texts are empty");
+        var rows = JsonSerializer.Deserialize<Row[]>(json, JsonSerializerOptions.Web)
+            ?? throw new InvalidDataException("The tutorial's texts are empty");
         return new([.. rows.Select(row => new TutorialMasterData(
             (eTutorialId)row.TutorialId, (eTutorialStepCode)row.Step, row.Title, (eType)row.Type, row.TextList, row.ImageList,
             Point(row.BgPosition), Point(row.HandPosition), Point(row.Anchor) ?? default))]);

@@ -98,7 +98,8 @@ public sealed partial class UIDialogTutorialText : UIDialog<UIDialogTutorialText
         if (hole is null)
             return 0;
         var way = hole.LocalPosition.Y > 0 ? -1 : 1;
-        var height = hole.LocalPosition.Y + way * (hole.Height / 2 - TutorialHandParts.Reach(hole) + m_HandParts.Rect.Height - Overlap + m_BgTransform.Height / 2);
+        var height = hole.LocalPosition.Y
+            + way * (hole.Height / 2 - TutorialHandParts.Reach(hole) + m_HandParts.Rect.Height - Overlap + m_BgTransform.Height / 2);
         var highest = Rect.Height / 2 - m_BgTransform.Height / 2 - Margin;
         return Math.Clamp(height, -highest, highest);
     }

@@ -13,7 +13,8 @@ public sealed partial class UIManager : PersistentSingleton<UIManager>
         HidePrevious, WaitPreviousTransition, DestroyPrevious, InstantiateNext, WaitNextInitialization, ShowNext, WaitNextTransition,
     }
 
-    public static readonly IReadOnlyDictionary<RequestProcedure, RequestProcess[]> requestProcesses = new Dictionary<RequestProcedure, RequestProcess[]>
+    public static readonly IReadOnlyDictionary<RequestProcedure, RequestProcess[]> requestProcesses =
+        new Dictionary<RequestProcedure, RequestProcess[]>
     {
         [RequestProcedure.WaitHiddenPrevious] =
         [

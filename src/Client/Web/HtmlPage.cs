@@ -62,7 +62,9 @@ public sealed partial class HtmlPage
                 _text.Clear();
                 break;
             case "meta" when Attribute(attributes, "http-equiv").Equals("refresh", StringComparison.OrdinalIgnoreCase):
-                Refresh = Attribute(attributes, "content").Split("url=", 2, StringSplitOptions.TrimEntries) is [_, var url] ? url.Trim('\'', '"') : "";
+                Refresh = Attribute(attributes, "content").Split("url=", 2, StringSplitOptions.TrimEntries) is [_, var url]
+                    ? url.Trim('\'', '"')
+                    : "";
                 break;
             case "b" or "strong":
                 _text.Append(isEnd ? "</b>" : "<b>");

@@ -12,13 +12,16 @@ public static class NoticeCheck
     {
         var updated = ApiTimeUtil.ToDateTime(updateTime);
         var written = Preferences.GetString(KivPrefsConstants.LastCheckInfoDateTime, Never);
-        var looked = written != Never && long.TryParse(written, CultureInfo.InvariantCulture, out var packed) ? DateTime.FromBinary(packed) : DateTime.MinValue;
+        var looked = written != Never && long.TryParse(written, CultureInfo.InvariantCulture, out var packed)
+            ? DateTime.FromBinary(packed)
+            : DateTime.MinValue;
         return looked < updated && updated <= ApiTimeUtil.UtcNow.CurrentValue;
     }
 
     public static void Remember()
     {
-        Preferences.SetString(KivPrefsConstants.LastCheckInfoDateTime, ApiTimeUtil.UtcNow.CurrentValue.ToBinary().ToString(CultureInfo.InvariantCulture));
+        Preferences.SetString(KivPrefsConstants.LastCheckInfoDateTime,
+            ApiTimeUtil.UtcNow.CurrentValue.ToBinary().ToString(CultureInfo.InvariantCulture));
         Preferences.Save();
     }
 }

@@ -172,7 +172,9 @@ public sealed class Animator : Component
         {
             if (!_targets.TryGetValue(track, out var target) || target is { IsDestroyed: true })
             {
-                target = track.target == "" ? Owner : Owner.Find(track.target) ?? Owner.SelfAndDescendants().FirstOrDefault(o => o.Name == track.target);
+                target = track.target == ""
+                    ? Owner
+                    : Owner.Find(track.target) ?? Owner.SelfAndDescendants().FirstOrDefault(o => o.Name == track.target);
                 if (target is null)
                     Log.Error($"{Owner} has no {track.target} for the state {state.name}");
                 _targets[track] = target;

@@ -89,7 +89,9 @@ public sealed class Curve
     {
         var parts = key.Split(':');
         var culture = System.Globalization.CultureInfo.InvariantCulture;
-        return parts.Length == 2 ? (float.Parse(parts[0], culture), float.Parse(parts[1], culture)) : throw new FormatException($"\"{key}\" is no key of a curve");
+        return parts.Length == 2
+            ? (float.Parse(parts[0], culture), float.Parse(parts[1], culture))
+            : throw new FormatException($"\"{key}\" is no key of a curve");
     })]);
 
     /// <summary>With an ease, each stretch between two keys follows it instead of the smooth line.</summary>

@@ -32,7 +32,8 @@ public sealed class Tweens
         To(rect.Owner, () => rect.SizeDelta, v => rect.SizeDelta = v, end, duration, from);
 
     /// <summary>A push that swings back: 0 elasticity swings to one side only, 1 as far to the other.</summary>
-    public Tween Punch(EngineObject? target, Func<Vector3> get, Action<Vector3> set, Vector3 push, float duration, int vibrato = 10, float elasticity = 1)
+    public Tween Punch(EngineObject? target, Func<Vector3> get, Action<Vector3> set, Vector3 push, float duration, int vibrato = 10,
+        float elasticity = 1)
     {
         var rest = Vector3.Zero;
         var swings = MathF.Max(1, vibrato * duration);

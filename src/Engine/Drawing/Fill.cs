@@ -60,6 +60,7 @@ public sealed record Fill(SKColor[] Colors, float Angle = 0, float StripeWidth =
         var (sin, cos) = MathF.SinCos(Angle * MathF.PI / 180);
         var reach = (MathF.Abs(size.Width * sin) + MathF.Abs(size.Height * cos)) / 2;
         var (x, y) = (size.Width / 2, size.Height / 2);
-        return SKShader.CreateLinearGradient(new(x - sin * reach, y - cos * reach), new(x + sin * reach, y + cos * reach), colors, SKShaderTileMode.Clamp);
+        return SKShader.CreateLinearGradient(new(x - sin * reach, y - cos * reach), new(x + sin * reach, y + cos * reach), colors,
+            SKShaderTileMode.Clamp);
     }
 }

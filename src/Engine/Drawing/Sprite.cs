@@ -47,7 +47,8 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
             _drawn[size] = new(image = Rasterise(size, area.Size));
         canvas.Save();
         canvas.ResetMatrix();
-        canvas.DrawImage(image, MathF.Round(place.TransX + area.Left * place.ScaleX), MathF.Round(place.TransY + area.Top * place.ScaleY), SKSamplingOptions.Default, TintPaint.For(tint));
+        canvas.DrawImage(image, MathF.Round(place.TransX + area.Left * place.ScaleX), MathF.Round(place.TransY + area.Top * place.ScaleY),
+            SKSamplingOptions.Default, TintPaint.For(tint));
         canvas.Restore();
     }
 

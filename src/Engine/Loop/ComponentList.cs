@@ -59,7 +59,8 @@ sealed class ComponentList
         return duties;
 
         bool Overrides(string method) =>
-            type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, Type.EmptyTypes)!.DeclaringType != typeof(Component);
+            type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public,
+                Type.EmptyTypes)!.DeclaringType != typeof(Component);
     }
 
     /// <summary>Components may come and go while the phase runs: newcomers wait for the next frame.</summary>

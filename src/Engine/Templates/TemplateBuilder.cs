@@ -38,7 +38,8 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
             type = library.FindType(node.Name) is { } found && found.IsSubclassOf(typeof(Component))
                 ? found
                 : throw new TemplateException(node, $"there is no component or piece <{node.Name}>");
-        var made = new SceneObject(node["name"] ?? defaultName ?? FirstWord(node["field"]) ?? node.Name, parent, node["active"] != "false") { Tag = node["tag"] ?? "" };
+        var made = new SceneObject(node["name"] ?? defaultName ?? FirstWord(node["field"]) ?? node.Name, parent,
+            node["active"] != "false") { Tag = node["tag"] ?? "" };
         Guard(node, () => TemplatePlace.Apply(node, made.Rect));
         if (parent?.GetComponent<LinearGroup>() is not null)
             TellSize(node, made);

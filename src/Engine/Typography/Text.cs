@@ -82,7 +82,8 @@ public class Text : Graphic, ILayoutElement
             canvas.DrawText(run.Blob, 0, 0, Paint);
         }
         foreach (var icon in _layout.Icons)
-            icon.Sprite.Draw(canvas, Moved(icon.Area), (icon.Sprite.IsSilhouette || m_tintsIcons ? icon.Color ?? Color.WithAlpha(255) : SKColors.White).Fade(ownOpacity));
+            icon.Sprite.Draw(canvas, Moved(icon.Area),
+                (icon.Sprite.IsSilhouette || m_tintsIcons ? icon.Color ?? Color.WithAlpha(255) : SKColors.White).Fade(ownOpacity));
     }
 
     SKRect Moved(SKRect area)

@@ -245,7 +245,8 @@ sealed class TextBlock
                 {
                     // Centred on the line's ideographs, which reach from 0.12 em below the baseline to 0.88 above it.
                     var side = size * _iconScale;
-                    icons.Add(new(unit.Icon, SKRect.Create(x + (width - side) / 2, baseline - size * 0.38f - side / 2, side, side), unit.Style.Color));
+                    icons.Add(new(unit.Icon, SKRect.Create(x + (width - side) / 2, baseline - size * 0.38f - side / 2, side, side),
+                        unit.Style.Color));
                 }
                 else if (unit.Character > ' ')
                     glyphs.Add(new(Fonts.Get(unit.Style.Bold)[unit.Character], size, new(x, baseline), unit.Style.Color));

@@ -25,7 +25,8 @@ public sealed class LoadAssetManager : SceneSingleton<LoadAssetManager>
         return asset as T;
     }
 
-    public void LoadAssetAsync<T>(string path, string assetBundleName, string objectName, string multiName = "", Action<T?>? callBack = null, bool isOpen = false)
+    public void LoadAssetAsync<T>(string path, string assetBundleName, string objectName, string multiName = "",
+        Action<T?>? callBack = null, bool isOpen = false)
         where T : class => StartRoutine(Load(path, assetBundleName, objectName, multiName != "" ? multiName : objectName, callBack, isOpen));
 
     public void ReleaseAssetCacheByName(string name) => _assetCacheList.Remove(name);

@@ -35,7 +35,9 @@ public sealed record AppVersion(
         : eAppVerState.None;
 
     static int Number(string? version) =>
-        version?.Split('.') is [var a, var b, var c, ..] ? Part(a) * 10000 + Part(b) * 100 + Part(c) : throw new FormatException($"\"{version}\" is no version");
+        version?.Split('.') is [var a, var b, var c, ..]
+            ? Part(a) * 10000 + Part(b) * 100 + Part(c)
+            : throw new FormatException($"\"{version}\" is no version");
 
     static int Part(string text) =>
         text.Length <= 4 && int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number)

@@ -180,7 +180,8 @@ public sealed partial class UIScreenTitle
     {
         _progressTitle.Value = "Connect";
         var isModified = true;
-        yield return Ask(new MasterVersionRequestPacket(KivUserDataManager.GetUserSaveData().intMasterDataVersion), response => isModified = response.Modified);
+        yield return Ask(new MasterVersionRequestPacket(KivUserDataManager.GetUserSaveData().intMasterDataVersion),
+            response => isModified = response.Modified);
         yield return _masterCache;
         if (isModified || _masterCache is not { IsCompletedSuccessfully: true, Result: var takeCache } || !takeCache())
         {

@@ -110,10 +110,12 @@ public sealed partial class UIScreenTitle : RegistrationScreen
     static void AskForUpdate(string noticeUrl) => UIManager.WhenFree(() =>
         UIDialogMaintenance.Open(new()
         {
-            Title = KivTextConstants.DefaultErrorTitle, Description = KivTextConstants.AppUpdate, Buttons = UIDialogCommon.eButtons.Single, NoticeUrl = noticeUrl,
+            Title = KivTextConstants.DefaultErrorTitle, Description = KivTextConstants.AppUpdate, Buttons = UIDialogCommon.eButtons.Single,
+            NoticeUrl = noticeUrl,
         })?.onHidden += _ =>
         {
-            KivUtility.OpenUrlScheme(KivUtilityConstants.GoogleStorePakageName, KivUtilityConstants.GoogleStoreUrlScheme, KivUtilityConstants.GoogleStoreUrl);
+            KivUtility.OpenUrlScheme(KivUtilityConstants.GoogleStorePakageName, KivUtilityConstants.GoogleStoreUrlScheme,
+                KivUtilityConstants.GoogleStoreUrl);
             UIManager.ReqScreen<UIScreenSplash>();
         });
 

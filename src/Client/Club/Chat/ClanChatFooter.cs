@@ -73,7 +73,8 @@ public sealed class ClanChatFooter : Component
         UIDialogClanChatInput? dialog = null;
         dialog = UIDialogClanChatInput.Open(new()
         {
-            Title = "発言", Buttons = UIDialogCommon.eButtons.Single, characterLimit = KivUtilityConstants.ClubChatRequestTextLength, FocusedNotCheck = true, OkText = "送信",
+            Title = "発言", Buttons = UIDialogCommon.eButtons.Single, characterLimit = KivUtilityConstants.ClubChatRequestTextLength,
+            FocusedNotCheck = true, OkText = "送信",
             DoNotClose = true, OnClickOk = () => Send(dialog!),
         });
     }

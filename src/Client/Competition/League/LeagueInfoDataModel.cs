@@ -43,7 +43,8 @@ public static class LeagueInfoDataModel
     }
 
     static void Take(
-        RegularInfoResponseEntity? info, ReactiveProperty<RegularInfoResponseEntity?> target, ReactiveCollection<RegularTeamRankTableAdditionalData> rows)
+        RegularInfoResponseEntity? info, ReactiveProperty<RegularInfoResponseEntity?> target,
+        ReactiveCollection<RegularTeamRankTableAdditionalData> rows)
     {
         if (info == null)
             return;

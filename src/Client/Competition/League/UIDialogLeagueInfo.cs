@@ -30,7 +30,8 @@ public sealed class UIDialogLeagueInfo : UIDialog<UIDialogLeagueInfo, UIDialogLe
     bool IsMyTeam => _teamId == TeamDataModel.TeamId;
 
     RegularInfoResponseEntity? Current => (IsMyTeam ? LeagueInfoDataModel.RegularInfo : LeagueInfoDataModel.OtherTeamRegularInfo).Value;
-    RegularInfoResponseEntity? Last => (IsMyTeam ? LeagueInfoDataModel.LastSeasonRegularInfo : LeagueInfoDataModel.OtherTeamLastSeasonRegularInfo).Value;
+    RegularInfoResponseEntity? Last =>
+        (IsMyTeam ? LeagueInfoDataModel.LastSeasonRegularInfo : LeagueInfoDataModel.OtherTeamLastSeasonRegularInfo).Value;
 
     ReactiveCollection<RegularTeamRankTableAdditionalData> Rows => (IsMyTeam, _isCurrentSeason) switch
     {

@@ -104,7 +104,9 @@ public sealed class LeagueRankingPresenter : RecyclingCell
             Lose => $"{team.Lose}",
             Draw => $"{team.Draw}",
             WinAverage => GameCalculate.GetWinAverage(row.WinAverage),
-            GameBehind => team.RankingOrder <= 0 || row.GameBehind == -1 && team.RankingOrder == 1 ? "―" : GameCalculate.GetGameBehind(row.GameBehind),
+            GameBehind => team.RankingOrder <= 0 || row.GameBehind == -1 && team.RankingOrder == 1
+                ? "―"
+                : GameCalculate.GetGameBehind(row.GameBehind),
             FielderR => $"{team.FielderR}",
             PitcherR => $"{team.PitcherR}",
             BattingAverage => GameCalculate.GetBattingAverage(row.BattingAverage),

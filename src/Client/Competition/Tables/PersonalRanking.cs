@@ -132,7 +132,8 @@ public sealed class PersonalRankingContent : RecyclingCell
         return type switch
         {
             PersonalRanking.eRankingType.BattingAverage => GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(batter!.H, batter.Ab)),
-            PersonalRanking.eRankingType.EarnedRunAverage => GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(pitcher!.Er, pitcher.Ip)),
+            PersonalRanking.eRankingType.EarnedRunAverage =>
+                GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(pitcher!.Er, pitcher.Ip)),
             PersonalRanking.eRankingType.HomeRun => Number(batter!.Hr),
             PersonalRanking.eRankingType.RunsScored => Number(batter!.Rbi),
             PersonalRanking.eRankingType.StolenBases => Number(batter!.Sb),

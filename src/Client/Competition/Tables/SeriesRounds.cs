@@ -18,7 +18,8 @@ public sealed class SeriesRounds : Component
     public IReadOnlyList<RoundResult> Cells => _cells;
 
     public void SetSeries(
-        RegularSeriesInfoResponseEntity series, long leagueId, eLeagueRankCode leagueRank, int teamId, Func<eRoundCode, bool> isOpen, eMatchTypeCode matchType)
+        RegularSeriesInfoResponseEntity series, long leagueId, eLeagueRankCode leagueRank, int teamId, Func<eRoundCode, bool> isOpen,
+        eMatchTypeCode matchType)
     {
         foreach (var watching in _waiting)
             watching.Dispose();

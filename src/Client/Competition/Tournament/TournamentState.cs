@@ -20,7 +20,8 @@ public static class TournamentState
         var hasEntered = section.EcTeamStatusCode != eEcTeamStatusCode.INVALID;
         return section.IsSchedule() ? eType.Schedule : section.EcSectionStatusCode switch
         {
-            eEcSectionStatusCode.OPEN when now < section.EntryEndTime => section.EcTeamStatusCode == eEcTeamStatusCode.ENTRY ? eType.Entry : eType.Open,
+            eEcSectionStatusCode.OPEN when now < section.EntryEndTime =>
+                section.EcTeamStatusCode == eEcTeamStatusCode.ENTRY ? eType.Entry : eType.Open,
             eEcSectionStatusCode.OPEN => hasEntered ? eType.ReadyEntry : eType.Ready,
             eEcSectionStatusCode.MATCH => now < section.ResultShowTime ? eType.Match : eType.ReadyEntry,
             eEcSectionStatusCode.CLOSE => now < section.ResultShowTime ? eType.Match : eType.Close,

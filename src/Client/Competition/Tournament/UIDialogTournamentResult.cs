@@ -78,7 +78,9 @@ public sealed class UIDialogTournamentResult : UIDialog
         m_Standings.Owner.SetActive(_view != eRankingViewType.Result);
         var isOverall = _view == eRankingViewType.All && IsClubStage;
         m_Standings.SetData(
-            isOverall ? TournamentDataModel.RegularTeamOverallRankTableAdditionalDataList : TournamentDataModel.RegularTeamRankTableAdditionalDataList, false, _section.ConventionItemTypeCode);
+            isOverall
+                ? TournamentDataModel.RegularTeamOverallRankTableAdditionalDataList
+                : TournamentDataModel.RegularTeamRankTableAdditionalDataList, false, _section.ConventionItemTypeCode);
     }
 
     public void OnClickRewardButtonCallback() => UIDialogTournamentReward.Open();
@@ -96,7 +98,8 @@ public static class TournamentResult
         bands.FindLast(band => band.StartRanking <= place && (band.EndRanking <= 0 || band.EndRanking >= place));
 
     /// <summary>Whether the club goes on; other tournaments have one stage only.</summary>
-    public static string Message(eEventConventionTypeCode kind, eCcAdvanceStatusCode advance) => (kind, advance == eCcAdvanceStatusCode.ADVANCED) switch
+    public static string Message(eEventConventionTypeCode kind, eCcAdvanceStatusCode advance) =>
+        (kind, advance == eCcAdvanceStatusCode.ADVANCED) switch
     {
         (eEventConventionTypeCode.CC_ROUND1, true) => "2回戦進出",
         (eEventConventionTypeCode.CC_ROUND2, true) => "決勝進出",

@@ -33,7 +33,8 @@ public sealed partial class UITournament
             if (section.EcTeamStatusCode == eEcTeamStatusCode.CANCEL)
                 new EcSectionInfoRequestPacket(section.SectionId).Request(_ => Open(UIDialogTournamentEntryDetail.Open()), _ => isWaiting = false);
             else
-                new EcLeagueInfoRequestPacket(section.LeagueId).Request(_ => Open(UIManager.ReqDialog<UIDialogTournamentResult>()), _ => isWaiting = false);
+                new EcLeagueInfoRequestPacket(section.LeagueId).Request(_ => Open(UIManager.ReqDialog<UIDialogTournamentResult>()),
+                    _ => isWaiting = false);
             while (isWaiting)
                 yield return null;
             hasPlacedInFinal |= section.EventConventionTypeCode == eEventConventionTypeCode.CC_FINAL && TournamentResult.OwnRow is { Raking: <= 3 };

@@ -5,7 +5,8 @@ namespace Kiv.Client.Core;
 public static class SceneObjectExtentions
 {
     /// <summary>Those below the object, never its own.</summary>
-    public static IEnumerable<T> GetComponentsOnlyInChildren<T>(this SceneObject owner, bool includeInactive = false, bool onlyItsChildren = false) where T : class
+    public static IEnumerable<T> GetComponentsOnlyInChildren<T>(this SceneObject owner, bool includeInactive = false,
+        bool onlyItsChildren = false) where T : class
     {
         foreach (var child in owner.Children.ToArray())
         {
@@ -20,7 +21,8 @@ public static class SceneObjectExtentions
         }
     }
 
-    public static T? GetComponentOnlyInChildren<T>(this SceneObject owner, bool includeInactive = false, bool onlyItsChildren = false) where T : class =>
+    public static T? GetComponentOnlyInChildren<T>(this SceneObject owner, bool includeInactive = false,
+        bool onlyItsChildren = false) where T : class =>
         owner.GetComponentsOnlyInChildren<T>(includeInactive, onlyItsChildren).FirstOrDefault();
 
     public static T? GetComponentOnlyInParent<T>(this SceneObject owner, bool includeInactive = false, bool onlyItsParent = false) where T : class =>
@@ -42,10 +44,12 @@ public static class SceneObjectExtentions
 
 public static class ComponentExtentions
 {
-    public static IEnumerable<T> GetComponentsOnlyInChildren<T>(this Component component, bool includeInactive = false, bool onlyItsChildren = false) where T : class =>
+    public static IEnumerable<T> GetComponentsOnlyInChildren<T>(this Component component, bool includeInactive = false,
+        bool onlyItsChildren = false) where T : class =>
         component.Owner.GetComponentsOnlyInChildren<T>(includeInactive, onlyItsChildren);
 
-    public static T? GetComponentOnlyInChildren<T>(this Component component, bool includeInactive = false, bool onlyItsChildren = false) where T : class =>
+    public static T? GetComponentOnlyInChildren<T>(this Component component, bool includeInactive = false,
+        bool onlyItsChildren = false) where T : class =>
         component.Owner.GetComponentOnlyInChildren<T>(includeInactive, onlyItsChildren);
 
     public static T? GetComponentOnlyInParent<T>(this Component component, bool includeInactive = false, bool onlyItsParent = false) where T : class =>
@@ -61,7 +65,8 @@ public static class ComponentExtentions
 public static class RectTransformExtentions
 {
     public static void SetPosition(this RectTransform rect, float? x = null, float? y = null) => rect.WorldPosition = With(rect.WorldPosition, x, y);
-    public static void SetLocalPosition(this RectTransform rect, float? x = null, float? y = null) => rect.LocalPosition = With(rect.LocalPosition, x, y);
+    public static void SetLocalPosition(this RectTransform rect, float? x = null, float? y = null) =>
+        rect.LocalPosition = With(rect.LocalPosition, x, y);
     public static void AddPosition(this RectTransform rect, float x = 0, float y = 0) => rect.WorldPosition += new Vector2(x, y);
     public static void AddLocalPosition(this RectTransform rect, float x = 0, float y = 0) => rect.LocalPosition += new Vector2(x, y);
     public static void SetLocalPositionX(this RectTransform rect, float x) => rect.SetLocalPosition(x);

@@ -23,7 +23,8 @@ public static class KivDataUtility
     public static string GetLicenceCheckPlayerDisplayName3(int playerId, bool isMyTeam) =>
         Text(playerId, isMyTeam, player => player.DisplayName3, string.Format(KivTextConstants.NoLicencePlayerName, playerId));
 
-    public static string GetLicenceCheckPlayerDisplayRuby1(int playerId, bool isMyTeam) => Text(playerId, isMyTeam, player => player.DisplayRuby1, "");
+    public static string GetLicenceCheckPlayerDisplayRuby1(int playerId, bool isMyTeam) =>
+        Text(playerId, isMyTeam, player => player.DisplayRuby1, "");
 
     public static string GetLicenceCheckPlayerCatchCopy(int playerId, bool isMyTeam) =>
         Text(playerId, isMyTeam, player => player.CatchCopy, KivTextConstants.NoLicencePlayerDescription);

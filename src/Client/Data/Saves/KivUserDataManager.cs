@@ -92,12 +92,14 @@ public static class KivUserDataManager
 
     /// <summary>What is written into it arrives in the file enciphered, as Base64.</summary>
     static CryptoStream Encrypt(Stream file) =>
-        new(new CryptoStream(file, new ToBase64Transform(), CryptoStreamMode.Write, leaveOpen: true), Cipher().CreateEncryptor(), CryptoStreamMode.Write);
+        new(new CryptoStream(file, new ToBase64Transform(), CryptoStreamMode.Write, leaveOpen: true), Cipher().CreateEncryptor(),
+            CryptoStreamMode.Write);
 
     /// <summary>The first line of the text: the record never has a second.</summary>
     static ReadOnlyMemory<byte> Decrypt(Stream file)
     {
-        using var plain = new CryptoStream(new CryptoStream(file, new FromBase64Transform(), CryptoStreamMode.Read), Cipher().CreateDecryptor(), CryptoStreamMode.Read);
+        using var plain = new CryptoStream(new CryptoStream(file, new FromBase64Transform(), CryptoStreamMode.Read),
+            Cipher().CreateDecryptor(), CryptoStreamMode.Read);
         var text = new MemoryStream((int)(file.Length / 4 * 3));
         plain.CopyTo(text);
         var bytes = text.GetBuffer().AsMemory(0, (int)text.Length);

@@ -41,7 +41,8 @@ public sealed class ApiTestHeaderPresenter : Component
         list.Changes.Subscribe(index => setter(values[index])).AddTo(this);
     }
 
-    void RegisterString(string title, Func<string> getter, Action<string> setter, string buttonName = "", Action? buttonAction = null, bool isWide = false)
+    void RegisterString(string title, Func<string> getter, Action<string> setter, string buttonName = "", Action? buttonAction = null,
+        bool isWide = false)
     {
         var row = Instantiate(m_HeaderItem_String, title, isWide);
         var field = row.GetComponentInChildren<InputField>()!;

@@ -3,7 +3,8 @@ namespace Kiv.Client.DevTools;
 /// <summary>A team as a server would send it.</summary>
 public sealed class TestTeamServer
 {
-    public int TeamId, UserId, IconId, ClubId, ClubRole, TrophyCount, RunsScored, Runs, WinAverageRankingNum, BattingAverageRankingNum, Win, Loss, Draw;
+    public int TeamId, UserId, IconId, ClubId, ClubRole, TrophyCount, RunsScored, Runs, WinAverageRankingNum, BattingAverageRankingNum, Win,
+        Loss, Draw;
     public string Name = "", Comment = "";
     public bool IsChangeNameFlag;
     public float BattingAverage, EarnedRunAverage, GameBehind;

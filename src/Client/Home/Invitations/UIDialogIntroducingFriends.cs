@@ -26,7 +26,8 @@ public sealed class UIDialogIntroducingFriends : UIDialog
 
         var each = new InviteFriendParentRewardResponseEntity
         {
-            inviteFriendRewardKind = campaign.parentInviteFriendRewardKind, rewardTitle = campaign.ParentRewardTitle, rewardBody = campaign.ParentRewardBody,
+            inviteFriendRewardKind = campaign.parentInviteFriendRewardKind, rewardTitle = campaign.ParentRewardTitle,
+            rewardBody = campaign.ParentRewardBody,
         };
         var isOver = campaign.InviteFriendCount >= campaign.InviteFriendParentRewardLimit;
         m_Rest.SetActive(!isOver);
@@ -35,7 +36,8 @@ public sealed class UIDialogIntroducingFriends : UIDialog
             isOver ? [] : [each, .. campaign.InviteFriendParentRewardList.Where(step => step.InviteFriendCount == campaign.InviteFriendCount + 1)],
             (view, reward) => view.SetData(reward, isShort: true));
         m_EachReward.SetData(each, isShort: false);
-        new Copies<IntroducingRewardItem>(m_Milestone).Show(campaign.InviteFriendParentRewardList, (view, reward) => view.SetData(reward, isShort: false));
+        new Copies<IntroducingRewardItem>(m_Milestone).Show(campaign.InviteFriendParentRewardList,
+            (view, reward) => view.SetData(reward, isShort: false));
     }
 
     public void OnClickIntroducingButtonCallback()

@@ -24,7 +24,9 @@ public sealed class MailBoxPresenter : RecyclingCell
     {
         var isAttached = mail.AttachmentStatusCode == eAttachmentStatusCode.ATTACH;
         titleText.Content = mail.Title;
-        receivedTimeText.Content = isAttached ? MailRules.GetDiscardTime(mail.AttachmentExpireTime, now) : MailRules.GetReceivedTime(mail.SendTime, now);
+        receivedTimeText.Content = isAttached
+            ? MailRules.GetDiscardTime(mail.AttachmentExpireTime, now)
+            : MailRules.GetReceivedTime(mail.SendTime, now);
         presentIconToggle.indexValue = (int)(mail.MailTypeCode is not (eMailTypeCode.NORMAL or eMailTypeCode.TRANSFER) ? ePresentIconEnum.NotItem
             : isAttached ? ePresentIconEnum.NotReceived
             : ePresentIconEnum.Received);

@@ -46,7 +46,8 @@ public static class MailRules
     public static List<RewardResponseEntity> Sum(IEnumerable<RewardResponseEntity> rewards) =>
         [.. rewards.GroupBy(reward => IsAmount(reward.RewardKindCode) ? (object)reward.RewardKindCode : reward).Select(same => same.Count() == 1
             ? same.First()
-            : new RewardResponseEntity { titleName = same.First().TitleName, rewardKind = (int)same.First().RewardKindCode, amount = same.Sum(reward => reward.Amount) })];
+            : new RewardResponseEntity { titleName = same.First().TitleName, rewardKind = (int)same.First().RewardKindCode,
+                amount = same.Sum(reward => reward.Amount) })];
 
     static bool IsAmount(eRewardKindCode kind) => kind is
         eRewardKindCode.CRYSTAL or eRewardKindCode.GOLD or eRewardKindCode.AGENT_POINT or eRewardKindCode.TROPHY or eRewardKindCode.TRAINING_POINT;

@@ -137,7 +137,8 @@ public sealed partial class UIDialogMailBox
         var isAttached = mail.AttachmentStatusCode == eAttachmentStatusCode.ATTACH;
         mailDetailBtnToggle.indexValue = (int)(mail.MailTypeCode switch
         {
-            eMailTypeCode.NORMAL or eMailTypeCode.TRANSFER when isAttached && !MailRules.CheckExpiredTime(mail.AttachmentExpireTime, Now) => eMailDetailBtn.GetItem,
+            eMailTypeCode.NORMAL or eMailTypeCode.TRANSFER when isAttached && !MailRules.CheckExpiredTime(mail.AttachmentExpireTime, Now) =>
+                eMailDetailBtn.GetItem,
             eMailTypeCode.CLUB_INVITE when isAttached => eMailDetailBtn.Club,
             _ => eMailDetailBtn.Delete,
         });

@@ -11,12 +11,14 @@ public sealed class TeamTotalRecordPresenter : Component
     Text m_ClubCupWin = null!, m_ClubCupWinCount = null!, m_PennantCount = null!, m_PlayerCount = null!;
 
     public void SetTotalRecordData(TeamInfoResponseEntity team) => SetData(
-        TeamTrophy.Wins(team.TeamId, team.TotalWin), team.WinnerCount, TeamTrophy.Text(team.TeamId, team.MaxTrophy), team.EcTotalWin, team.EcWinnerCount,
+        TeamTrophy.Wins(team.TeamId, team.TotalWin), team.WinnerCount, TeamTrophy.Text(team.TeamId, team.MaxTrophy), team.EcTotalWin,
+        team.EcWinnerCount,
         team.CcTotalWin, team.CcWinnerCount, team.PennantCount, team.AcquiredPlayerCount);
 
     public void SetTotalRecordData(TeamInfoDataEntity team) => SetData(
         TeamTrophy.Wins(team.TeamId.Value, team.TotalWin.Value), team.WinnerCount.Value, TeamTrophy.Text(team.TeamId.Value, team.MaxTrophy.Value),
-        team.EcTotalWin.Value, team.EcWinnerCount.Value, team.CcTotalWin.Value, team.CcWinnerCount.Value, team.PennantCount.Value, team.AcquiredPlayerCount.Value);
+        team.EcTotalWin.Value, team.EcWinnerCount.Value, team.CcTotalWin.Value, team.CcWinnerCount.Value, team.PennantCount.Value,
+        team.AcquiredPlayerCount.Value);
 
     void SetData(
         string totalWin, int winnerCount, string maxTrophy, int tournamentTotalWin, int tournamentWinnerCount,

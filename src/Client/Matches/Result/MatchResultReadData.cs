@@ -103,7 +103,8 @@ public static class MatchResultReadData
             case eMatchTypeCode.REGULAR:
                 SeriesDataListRegular.Value = Read(save.strMatchResultReadRegular);
                 LatestReadGameRegular.Value =
-                    int.TryParse(save.strMatchResultLatestReadGameRegular, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var latest) ? latest : 0;
+                    int.TryParse(save.strMatchResultLatestReadGameRegular, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture,
+                        out var latest) ? latest : 0;
                 break;
             case eMatchTypeCode.PRACTICE:
                 SeriesDataListPractice.Value = Read(save.strMatchResultReadPractice);
@@ -141,7 +142,8 @@ public static class MatchResultReadData
     static void MoveLatest(long seriesId, eRoundCode roundCode)
     {
         if (RegularSeriesDataModel.RegularSeriesCollection.FirstOrDefault(series => series.Series == seriesId) is { } series)
-            LatestReadGameRegular.Value = Math.Max(LatestReadGameRegular.Value, (int)roundCode + (series.Week << weekShift) + (series.Season << seasonShift));
+            LatestReadGameRegular.Value = Math.Max(LatestReadGameRegular.Value,
+                (int)roundCode + (series.Week << weekShift) + (series.Season << seasonShift));
     }
 
     /// <summary>Practice matches that the chat no longer tells of are forgotten, but never the one that is being watched.</summary>

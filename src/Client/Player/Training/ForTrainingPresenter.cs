@@ -15,7 +15,9 @@ public sealed class ForTrainingPresenter : PlayerDetailContentsPresenter
     {
         (playerMaster, stockPlayerData) = (param.master, param.stockPlayerData);
         m_FreeContract.kind = SellingOrTradingCheck() ? ButtonFace.Kind.Grey : ButtonFace.Kind.Red;
-        m_Shuffle.kind = SellingOrTradingCheck() || StockCards.TrainingCount >= KivUtilityConstants.TrainingPlayerCount ? ButtonFace.Kind.Grey : ButtonFace.Kind.Yellow;
+        m_Shuffle.kind = SellingOrTradingCheck() || StockCards.TrainingCount >= KivUtilityConstants.TrainingPlayerCount
+            ? ButtonFace.Kind.Grey
+            : ButtonFace.Kind.Yellow;
     }
 
     public void OnClickTrainingButtonCallback(int index)

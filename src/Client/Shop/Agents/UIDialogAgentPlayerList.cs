@@ -36,7 +36,9 @@ public sealed class UIDialogAgentPlayerList : UIDialog<UIDialogAgentPlayerList, 
     protected override void OnStart()
     {
         _isStepListOnly = Said.data is null;
-        (_agentStepPlayerList, _type) = Said.data is { } agent ? (agent.AgentStepPlayerList, agent.AgentTypeCode) : (Said.agentStepPlayerList, Said.agentTypeCode);
+        (_agentStepPlayerList, _type) = Said.data is { } agent
+            ? (agent.AgentStepPlayerList, agent.AgentTypeCode)
+            : (Said.agentStepPlayerList, Said.agentTypeCode);
 
         (m_List.AllCountReturnSmallParamFunc, m_List.ViewSizeReturnFunc) = (() => _datas.Count, (_, index) => GetCellViewSize(_datas[index]));
         m_List.CellViewReturnSmallParamFunc = GetCellView;
@@ -71,7 +73,8 @@ public sealed class UIDialogAgentPlayerList : UIDialog<UIDialogAgentPlayerList, 
             yield return new(eAgentPlayerCellViewType.Header) { SlotText = SlotText(slot) };
             foreach (var rate in slot.PlayerRateList)
             {
-                yield return new(eAgentPlayerCellViewType.Player) { Entity = rate, Rate = rate.Rate, curPlayerIndex = _playerResponseEntityList.Count };
+                yield return new(eAgentPlayerCellViewType.Player) { Entity = rate, Rate = rate.Rate,
+                    curPlayerIndex = _playerResponseEntityList.Count };
                 _playerResponseEntityList.Add(MasterDataModelUtility.GetPlayerMasterById(rate.PlayerId));
             }
         }

@@ -14,7 +14,8 @@ public sealed class UIDialogPackEffect : UIDialog<UIDialogPackEffect, UIDialogPa
     public PackEffect packEffect = null!;
 
     /// <summary>False when nothing opens; nobody will close it then.</summary>
-    public static bool Open(int packId, List<int> playerIdList, Action onClose) => Open(new() { packId = packId, playerIdList = playerIdList, OnClose = onClose }) != null;
+    public static bool Open(int packId, List<int> playerIdList, Action onClose) =>
+        Open(new() { packId = packId, playerIdList = playerIdList, OnClose = onClose }) != null;
 
     protected override void OnStart() => packEffect.Initialize(Said.packId, Said.playerIdList);
 

@@ -43,7 +43,8 @@ public static class ConformityRate
         if (slot >= eBattingOrderCode.STARTER_1)
             fit = Points(player.PitchMatchMap.GetValueOrDefault(RoleOf(slot))?.ParameterMatchCode, ExpertPitcher);
         else if (slot is >= eBattingOrderCode.REGULAR_1ST and <= eBattingOrderCode.REGULAR_9TH)
-            fit = Points(player.PositionMatchMap.GetValueOrDefault(formation.FormationPositionMap[slot].PositionCode)?.ParameterMatchCode, ExpertFielder)
+            fit = Points(player.PositionMatchMap.GetValueOrDefault(formation.FormationPositionMap[slot].PositionCode)?.ParameterMatchCode,
+                ExpertFielder)
                 + Points(player.BattingOrderMatchMap.GetValueOrDefault(slot)?.ParameterMatchCode, ExpertFielder);
         else
             return null;

@@ -66,9 +66,11 @@ public sealed class UITeamData : Component
 
     public void OnStock() => UIDialogStockPlayer.Open(new() { callType = UIDialogStockPlayer.eCallType.TeamData });
 
-    public void OnFormationDescripitionCallBack() => UIDialogOrderDetail.Open(new() { operation = OrderIcon.eMode.FromTeam, formationMaster = _formationMaster });
+    public void OnFormationDescripitionCallBack() =>
+        UIDialogOrderDetail.Open(new() { operation = OrderIcon.eMode.FromTeam, formationMaster = _formationMaster });
 
-    public void OnFormationEditCallBack() => UIDialogOrderList.Open(new() { mode = OrderIcon.eMode.Edit, list = new(TeamDataModel.TeamFormationDictionary.Keys) });
+    public void OnFormationEditCallBack() =>
+        UIDialogOrderList.Open(new() { mode = OrderIcon.eMode.Edit, list = new(TeamDataModel.TeamFormationDictionary.Keys) });
 
     public void OnDeckChangeCallback() => CurrentDeck.OnNext(CurrentDeck.Value switch
     {

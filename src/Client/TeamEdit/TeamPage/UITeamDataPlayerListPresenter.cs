@@ -15,7 +15,8 @@ public sealed class UITeamDataPlayerListPresenter : Component
     /// <summary>Seconds from one row to the next, and from a row's leaving to its return.</summary>
     public float hideDelay = 0.1f, showDelay = 0.5f;
 
-    readonly List<SceneObject> _startingFielderList = [], _startingPitcherList = [], _subFielderList = [], _farmFielderList = [], _farmPitcherList = [];
+    readonly List<SceneObject> _startingFielderList = [], _startingPitcherList = [], _subFielderList = [], _farmFielderList = [],
+        _farmPitcherList = [];
     /// <summary>Rows of each group that have yet to come in.</summary>
     readonly Dictionary<List<SceneObject>, CompositeDisposable> _waiting = [];
 

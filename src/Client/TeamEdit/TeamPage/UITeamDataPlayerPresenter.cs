@@ -44,7 +44,8 @@ public sealed class UITeamDataPlayerPresenter : Component
     public void SetFielderData(TeamPlayerResponseEntity card, int index)
     {
         var result = card.PlayerResult;
-        SetCommonData(card, GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(result.FielderH, result.FielderAb)), result.FielderHr, result.FielderRbi);
+        SetCommonData(card, GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(result.FielderH, result.FielderAb)),
+            result.FielderHr, result.FielderRbi);
         orderCode = index < 0 ? eBattingOrderCode.INVALID : ConvertToDefine.GetFielderBattingOrderCode(index);
         orderNumText?.Content = $"{index + 1}";
         ShowOrder(index >= 0);
@@ -56,7 +57,8 @@ public sealed class UITeamDataPlayerPresenter : Component
     public void SetPitcherData(TeamPlayerResponseEntity card, int index)
     {
         var result = card.PlayerResult;
-        SetCommonData(card, GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(result.PitcherEr, result.PitcherIp)), result.PitcherW, result.PitcherSo);
+        SetCommonData(card, GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(result.PitcherEr, result.PitcherIp)),
+            result.PitcherW, result.PitcherSo);
         orderCode = index < 0 ? eBattingOrderCode.INVALID : ConvertToDefine.GetPitcherBattingOrderCode(index);
         ShowOrder(false);
         ShowField(index < 0 ? ConvertFromDefine.GetFieldSpriteName(master!.FieldCode) : ConvertFromDefine.GetPitcherSpriteName(orderCode));

@@ -34,7 +34,8 @@ public sealed record TweenData(TweenChannel channel, TweenStyle style, Vector3 m
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words.Length < 4)
             throw new FormatException($"\"{text}\" is no movement; write for example: alpha from -1 0.2 OutCubic");
-        var data = new TweenData(Enum.Parse<TweenChannel>(words[0], true), Enum.Parse<TweenStyle>(words[1], true), Vector(words[2].TrimStart('=')), Number(words[3]))
+        var data = new TweenData(Enum.Parse<TweenChannel>(words[0], true), Enum.Parse<TweenStyle>(words[1], true),
+            Vector(words[2].TrimStart('=')), Number(words[3]))
         {
             relative = words[2][0] != '=',
         };

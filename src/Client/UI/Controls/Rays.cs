@@ -38,7 +38,8 @@ public sealed class Rays : Graphic
         {
             _light?.Dispose();
             _lightColor = Color;
-            _light = SKShader.CreateRadialGradient(new(size.Width / 2, size.Height / 2), size.Width / 2, [Color, Color.WithAlpha(0)], SKShaderTileMode.Clamp);
+            _light = SKShader.CreateRadialGradient(new(size.Width / 2, size.Height / 2), size.Width / 2, [Color, Color.WithAlpha(0)],
+                SKShaderTileMode.Clamp);
         }
         return _light;
     }

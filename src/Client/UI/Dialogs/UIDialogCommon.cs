@@ -28,7 +28,8 @@ public sealed class UIDialogCommon : UIDialogCommonBase<UIDialogCommon, UIDialog
         Open(new() { Title = title, Description = text, OkText = ok, CloseText = cancel, OnClickOk = yes });
 
     public static void AskToQuit() => Ask(
-        KivTextConstants.HomeBackTitle, KivTextConstants.HomeBackBody, Game.Current.Quit, KivTextConstants.HomeBackOk, KivTextConstants.HomeBackClose);
+        KivTextConstants.HomeBackTitle, KivTextConstants.HomeBackBody, Game.Current.Quit, KivTextConstants.HomeBackOk,
+        KivTextConstants.HomeBackClose);
 }
 
 /// <summary>A title, a text and one or two buttons; dialogs with more between text and buttons derive from it.</summary>

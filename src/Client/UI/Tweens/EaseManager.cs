@@ -11,7 +11,8 @@ public enum EaseType
 
 public static class EaseManager
 {
-    static readonly Ease[] Eases = [.. Enum.GetNames<EaseType>().Select(name => Enum.TryParse<Ease>(name.Replace("ease", ""), out var ease) ? ease : Ease.Linear)];
+    static readonly Ease[] Eases = [.. Enum.GetNames<EaseType>().Select(name =>
+        Enum.TryParse<Ease>(name.Replace("ease", ""), out var ease) ? ease : Ease.Linear)];
 
     public static float EasingFromType(float start, float end, float t, EaseType type) => start + (end - start) * Share(t, type);
 

@@ -97,7 +97,8 @@ public sealed class TweenUI : Tweener
     protected override void OnUpdate(float factor, bool isFinished) => data.Sample(factor, Rect, mGraphic, mCanvasGroup, relative);
 
     /// <summary>Several elements may share the data; each gets a copy.</summary>
-    public void Take(TweenUIData shared) => (data, animationCurve, duration, delay) = (shared.Copy(), shared.animationCurve, shared.duration, shared.delay);
+    public void Take(TweenUIData shared) =>
+        (data, animationCurve, duration, delay) = (shared.Copy(), shared.animationCurve, shared.duration, shared.delay);
 
     public static TweenUI Begin(SceneObject owner, TweenUIData data)
     {

@@ -26,7 +26,9 @@ public sealed class PracticeBook : TeamDocument, IDocument
     {
         var id = TeamId * PerTeam + ++Played;
         var games = Enumerable.Range(0, Schedule.Rounds)
-            .Select(round => isTutorial && round == 0 ? PlayFirst(home, away, id) : Simulator.Play(home, away, round, Dice.Seed(id, round))).ToArray();
+            .Select(round => isTutorial && round == 0
+                ? PlayFirst(home, away, id)
+                : Simulator.Play(home, away, round, Dice.Seed(id, round))).ToArray();
         var series = new PracticeSeries(id, away.Lineup.TeamId, now, GamePack.Pack(games));
         Series.Add(series);
         if (Series.Count > Kept)
@@ -37,7 +39,8 @@ public sealed class PracticeBook : TeamDocument, IDocument
     static Game PlayFirst(Side home, Side away, long id)
     {
         var tries = Enumerable.Range(0, LongestLuck).Select(luck => Simulator.Play(home, away, 0, Dice.Seed(id, luck), shortFirstInning: true));
-        return tries.FirstOrDefault(game => game.HomeSheet.Runs > game.AwaySheet.Runs) ?? Simulator.Play(home, away, 0, Dice.Seed(id, 0), shortFirstInning: true);
+        return tries.FirstOrDefault(game => game.HomeSheet.Runs > game.AwaySheet.Runs)
+            ?? Simulator.Play(home, away, 0, Dice.Seed(id, 0), shortFirstInning: true);
     }
 
     public static PracticeBook Of(Session session, int teamId) =>
