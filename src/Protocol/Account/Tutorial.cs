@@ -46,27 +46,12 @@ public sealed partial class TeamTutorialResponseEntity : ResponseEntity
 }
 
 /// <summary>One complete match of the tutorial series, with its replay.</summary>
-public sealed partial class TutorialMatchRoundResponseEntity : ResponseEntity
+public sealed partial class TutorialMatchRoundResponseEntity : MatchResultResponseEntity
 {
-    [Wire(0)] public int matchType;
-    [Wire(1)] public long matchId;
-    [Wire(2)] public int round;
-    [Wire(3)] public int matchResult;
-    [Wire(4)] public MatchScoreBoardResponseEntity matchScoreBoard = new();
-    [Wire(5)] public long winUniquePlayerId;
-    [Wire(6)] public long saveUniquePlayerId;
-    [Wire(7)] public long loseUniquePlayerId;
-    [Wire(8)] public List<long> holdUniquePlayerIdList = [];
-    [Wire(9)] public MatchTeamResultResponseEntity awayMatchTeamResult = new();
-    [Wire(10)] public MatchTeamResultResponseEntity homeMatchTeamResult = new();
     [Wire(11)] public MatchDetailInfoResponseEntity matchDetailInfo = new();
     [Wire(12)] public MatchDetailTeamResponseEntity homeMatchDetailTeam = new();
     [Wire(13)] public MatchDetailTeamResponseEntity awayMatchDetailTeam = new();
     [Wire(14)] public List<MatchDetailPlayerResponseEntity> homeMatchDetailPlayerList = [];
     [Wire(15)] public List<MatchDetailPlayerResponseEntity> awayMatchDetailPlayerList = [];
     [Wire(16)] public List<MatchDetailEventResponseEntity> matchDetailEventList = [];
-
-    public eMatchTypeCode MatchTypeCode => (eMatchTypeCode)matchType;
-    public eRoundCode RoundCode => (eRoundCode)round;
-    public eMatchResultCode MatchResultCode => (eMatchResultCode)matchResult;
 }

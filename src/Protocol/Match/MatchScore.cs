@@ -44,7 +44,7 @@ public sealed partial class MatchScoreResponsePacket : ApiResponsePacket
 }
 
 /// <summary>The result of one match. A credited pitcher of -1 is nobody.</summary>
-public sealed partial class MatchResultResponseEntity : ResponseEntity
+public partial class MatchResultResponseEntity : ResponseEntity
 {
     [Wire(0)] public int matchType;
     [Wire(1)] public long matchId;
