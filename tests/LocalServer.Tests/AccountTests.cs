@@ -103,6 +103,16 @@ public class AccountTests
     }
 
     [Fact]
+    public void A_team_that_is_opened_twice_goes_on_where_it_was_opened_last()
+    {
+        using var server = new TestServer();
+        var (first, second) = (server.NewPlayer(), new TestPlayer(server, "device-0001"));
+        second.Send(new LoginRequestPacket());
+        Assert.Equal((int)eKivApiErrorCode.REBOOT_REQUEST, first.Refused(new StockInfoRequestPacket()));
+        second.Send(new StockInfoRequestPacket());
+    }
+
+    [Fact]
     public void The_tutorial_can_be_played_to_its_end()
     {
         using var server = new TestServer(o => o with { SkipTutorial = false });

@@ -136,7 +136,15 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
     Session Open(string uid, ulong seed)
     {
         var now = Now;
-        ServerClock.Follow(services.Documents, now);
+        try
+        {
+            ServerClock.Follow(services.Documents, now);
+        }
+        catch (SqliteException)
+        {
+            // A disk that is full does not stop those who only look; whoever changes something is told.
+            services.Documents.Forget();
+        }
         return new(services, uid, now, seed);
     }
 
@@ -145,8 +153,11 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
     static void CheckLogin(Session session, ApiRequestMeta meta)
     {
         // The client answers this code by starting over without a word.
-        if (session.AccountOrNull is not { } account || account.SessionId != meta.sessionId)
+        if (session.AccountOrNull is not { } account || string.IsNullOrEmpty(meta.sessionId))
             throw new Refusal((int)ApiErrorCode.SESSION, "ログインし直してください。");
+        // Told, or two open games would throw each other out for ever.
+        if (account.SessionId != meta.sessionId)
+            throw new Refusal(eKivApiErrorCode.REBOOT_REQUEST, "このチームは、別の画面でログインされました。\nこちらで続けるには、タイトルに戻ります。");
         // Identity comes from the device's id; the team id in the header is only a claim.
         if (meta.playerId is not ("" or "-1") && meta.playerId != account.TeamId.ToString(CultureInfo.InvariantCulture))
             throw new Refusal(eKivApiErrorCode.UID_MISMATCH, "チームの情報が一致しません。");

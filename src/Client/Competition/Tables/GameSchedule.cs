@@ -75,7 +75,8 @@ public sealed class GameSchedulePresenter : RecyclingCell
     /// <summary>Whoever watches a later week has done with the earlier ones.</summary>
     static bool IsReadRound(RegularSeriesInfoResponseEntity series, eRoundCode round)
     {
-        if (series.Week < MatchResultReadData.LatestReadWeekRegular && !MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, round))
+        if (series.Season == MatchResultReadData.LatestReadSeasonRegular && series.Week < MatchResultReadData.LatestReadWeekRegular
+            && !MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, round))
             MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, series.Series, round);
         return MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, round);
     }

@@ -36,6 +36,7 @@ public static class MatchResultReadData
 
     /// <summary>The latest round of the league that was watched, as one growing number; -1 when there is none.</summary>
     public static ReactiveProperty<int> LatestReadGameRegular { get; } = new(0);
+    public static int LatestReadSeasonRegular => LatestReadGameRegular.Value >> seasonShift;
     public static int LatestReadWeekRegular => LatestReadGameRegular.Value < 0 ? -1 : LatestReadGameRegular.Value >> weekShift & weekMask;
 
     /// <summary>Matches of other kinds have nothing to hide.</summary>
