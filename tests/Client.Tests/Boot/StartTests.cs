@@ -175,6 +175,13 @@ public sealed class StartTests : IDisposable
         _driver.WaitUntil(() => WeeksPlayed() == played + 1, "the next week", 3000);
 
         _calendar.Ahead += TimeSpan.FromHours(3);
+        // The news waits until the player has closed what lies over his home.
+        _driver.WaitUntil(() =>
+        {
+            if (UIManager.currentScreen?.tail is UIDialog and not UIDialogCommon && !UIManager.isBusy)
+                UIManager.BackDialog();
+            return _driver.TryFind("UIDialogCommon") is not null;
+        }, "the news", 3000);
         WaitFor("UIDialogCommon");
         _driver.TapIn("UIDialogCommon", "OkButton");
         WaitFor("UIDialogSeasonResult");
