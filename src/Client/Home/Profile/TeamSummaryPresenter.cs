@@ -36,7 +36,7 @@ public class TeamSummaryPresenter : Component
         _following?.Dispose();
         _following = Disposable.Combine(
             entity.TeamName.Subscribe(SetTeamName),
-            entity.Comment.Subscribe(comment => textComment?.Content = comment),
+            entity.Comment.Subscribe(comment => textComment?.Content = comment is "" ? "ひとことコメントを書いてみましょう" : comment),
             entity.Trophy.Subscribe(trophy => textTorophyCount?.Content = TeamTrophy.Text(entity.TeamId.Value, trophy)),
             entity.TeamId.Subscribe(id => textTeamId?.Content = $"{id}"),
             entity.TeamEmblemId.Subscribe(SetTeamEmblemId)).AddTo(this);

@@ -177,6 +177,8 @@ public sealed partial class InGameController
         }
         var isNextBatter = played.EventId == eGameEventId.BatterChange;
         PartsOf(played.TeamId).Enter(player, Replay, eventDataIndex, isNextBatter, CompleteEventAnimationCallback);
+        if (played.EventId != eGameEventId.PitcherStart)
+            fieldPlayers.StepUp();
         if (isNextBatter)
             ColumnOf(played.TeamId).MoveUp(stage.Next, Replay, eventDataIndex);
         else if (played.EventId == eGameEventId.BatterStart)

@@ -141,7 +141,7 @@ public sealed partial class InGameController : Component
         countBoard.SetInning(GetInningText(played.InningCode, played.HalfInningCode));
         countBoard.SetCount(played.StrikeCount, played.BallCount, played.OutCount);
         runnerToggleGroup.Light(played.RunnerMask);
-        var hasBatter = Replay.StageBefore(eventIndex)[played.HalfInningCode] is not null;
+        var hasBatter = played.EventId == eGameEventId.BatterStart || Replay.StageBefore(eventIndex)[played.HalfInningCode] is not null;
         fieldPlayers.Stand(played.HalfInningCode, played.RunnerMask, hasBatter);
         ShowTension(played.HalfInningCode, hasBatter && played.EventId != eGameEventId.Change && (played.RunnerMask & InScoringPosition) != 0);
         if (eventIndex == 0 || Replay.Events[eventIndex - 1].EventId == eGameEventId.Change)

@@ -40,7 +40,7 @@ public sealed class FieldPlayers : Graphic
 
     /// <summary>From the pitcher's first movement to the plate.</summary>
     public const float PitchTime = 0.5f;
-    const float FlightTime = 0.24f, BaseTime = 0.85f, HomeRunBaseTime = 0.5f, OutTime = 1.5f, LeaveTime = 0.25f, ChangeTime = 1.5f;
+    const float FlightTime = 0.24f, BaseTime = 0.85f, HomeRunBaseTime = 0.5f, OutTime = 1.5f, LeaveTime = 0.25f, ChangeTime = 1.5f, StepUpTime = 0.9f;
 
     static readonly Uniform
         Home = new(new(0xFF17408C), new(0xFFF4F4F2), new(0xFFD9DADB)),
@@ -81,24 +81,31 @@ public sealed class FieldPlayers : Graphic
     public void TakeTheField()
     {
         foreach (var figure in _figures)
-            Move(figure, BenchOf(figure), figure.Way[0]);
+            Walk(figure, BenchOf(figure), figure.Way[0], ChangeTime);
+    }
+
+    /// <summary>The next batter comes from where the panels show him waiting.</summary>
+    public void StepUp()
+    {
+        if (_figures.Find(figure => figure.Part == Part.Batter) is { } batter)
+            Walk(batter, new(batter.Uniform == Home ? 9 : -9, 3), Plate, StepUpTime);
     }
 
     /// <summary>Everybody goes to his bench.</summary>
     public void LeaveTheField()
     {
         foreach (var figure in _figures)
-            Move(figure, figure.Way[0], BenchOf(figure));
+            Walk(figure, figure.Way[0], BenchOf(figure), ChangeTime);
     }
 
     /// <summary>Beyond the picture, where the side has its panel.</summary>
     static Vector2 BenchOf(Figure figure) => new(figure.Uniform == Home ? 50 : -50, 24);
 
-    void Move(Figure figure, Vector2 from, Vector2 to)
+    void Walk(Figure figure, Vector2 from, Vector2 to, float seconds)
     {
         figure.Way = [from, to];
-        (figure.Starts, figure.Seconds) = (_time, ChangeTime);
-        Last(_time + ChangeTime);
+        (figure.Starts, figure.Seconds) = (_time, seconds);
+        Last(_time + seconds);
     }
 
     /// <summary>The ball comes to the plate after this time.</summary>
@@ -203,7 +210,7 @@ public sealed class FieldPlayers : Graphic
         Line(uniform.Trousers, opacity, 1.6f, canvas, 0.8f, -4, step, -0.5f - lift);
         Line(uniform.Shirt, opacity, 3.4f, canvas, 0, -4.8f, isRunning ? 0.5f : 0, -6.4f);
         Line(uniform.Cap, opacity, 0.5f, canvas, -1.4f, -3.9f, 1.4f, -3.9f);
-        if (figure.Part == Part.Batter && figure.Way.Length == 1)
+        if (figure.Part == Part.Batter && !isRunning && figure.Way[^1] == Plate)
             DrawBat(canvas, opacity);
         var armsDown = isRunning ? -5 + stride : -4.4f;
         Line(uniform.Trousers, opacity, 1.1f, canvas, -1.5f, -6.6f, -2.6f, armsDown);
