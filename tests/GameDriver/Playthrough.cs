@@ -183,7 +183,7 @@ public sealed class Playthrough : IDisposable
         Driver.WaitUntil(() => isPlayed, "the practice match is played");
     }
 
-    /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "page=3" turns to one of its pages,
+    /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "team" or another of its pages turns to it,
     /// "match" opens the match viewer, "event=HR" jumps to a home run, "name=X" does so as the owner of a team X, @X opens a dialog,
     /// "close" closes all dialogs, "lessons" follows the tutorial to its end and takes a picture of each lesson, "offline" and "online" stop
     /// and start the server, "?" tells what can be tapped, and "-" goes on with the lines that are typed.</summary>
@@ -192,6 +192,8 @@ public sealed class Playthrough : IDisposable
         foreach (var word in words)
             if (word == "home")
                 GoHome();
+            else if (Pages.Contains(word))
+                TurnTo(word);
             else if (word == "lessons")
                 new Pupil(Driver) { BeforeTap = lesson => Driver.Play($"{lesson}.png") }.Learn();
             else if (word == "close")
@@ -208,8 +210,6 @@ public sealed class Playthrough : IDisposable
                 _server.Dispose();
             else if (word == "online")
                 _server = LocalGameServer.Start(_options with { Port = new Uri(_server.Address).Port });
-            else if (word.StartsWith("page="))
-                (UIManager.currentScreen as UIScreenHome)!.MovePage(int.Parse(word[5..]), false);
             else if (word.StartsWith("name="))
                 GoHome(word[5..]);
             else if (word.StartsWith('@'))

@@ -12,7 +12,7 @@ using Kiv.GameDriver;
 if (args.Length < 2)
 {
     Console.WriteLine("Usage: NAME FILE.png [HEIGHT or WIDTHxHEIGHT] [WORDS] [--team]");
-    Console.WriteLine("       --play FOLDER [WORDS]    such as: --play /tmp/game home TeamButton 1 team.png");
+    Console.WriteLine("       --play FOLDER [WORDS]    such as: --play /tmp/game home team team.png");
     return 1;
 }
 if (args[0] is "--play" or "--console")
