@@ -95,7 +95,6 @@ public static class BuiltInSprites
         for (var i = 1; i <= 3; i++)
         {
             var place = i;
-            Add($"UI_icon_place_{place:D2}", 64, 64, pen => Marks.Place(pen, place));
             Add($"UI_cup_{place:D2}", 400, 400, pen => Marks.Cup(pen, place));
         }
         for (var i = 1; i <= 13; i++)

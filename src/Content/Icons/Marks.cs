@@ -64,17 +64,6 @@ static class Marks
             pen.Fill("#ffd940", "M18 13L16 2L25 8L32 -1L39 8L48 2L46 13Z");
     }
 
-    /// <summary>Place 1 to 3 in a ranking, 64 × 64.</summary>
-    public static void Place(Pen pen, int place)
-    {
-        var (light, dark) = Leagues[place switch { 1 => 3, 2 => 2, _ => 1 }];
-        pen.Fill(dark.Dark(.2), "M18 2H30L38 26L26 30ZM46 2H34L26 26L38 30Z");
-        pen.Fill(dark.Dark(.55), Pen.Circle(32, 39, 23));
-        pen.Fill(Gradient.Diagonal((0, light), (1, dark)), Pen.Circle(32, 38, 20.5));
-        pen.Line(dark.Dark(.3), 2, Pen.Circle(32, 38, 16), .7);
-        pen.Write(place.ToString(), 32, 48, 27, Ink.White, edge: dark.Dark(.55), edgeWidth: 5);
-    }
-
     static readonly (Ink Light, Ink Main, Ink Dark)[] Metals =
         [("#ffe97a", "#e6b905", "#9c6a00"), ("#f4f8fb", "#aebbc5", "#62717d"), ("#f6c49a", "#c27a48", "#74401c")];
 

@@ -26,7 +26,7 @@ public sealed record GuidePage
         new("guide", "Guide_Clan_2", Cheering),
         new("guide", "Guide_Transfer_1", Market),
         new("guide", "Guide_Transfer_2", Sale),
-        new("guide", "Guide_Tournament_1", Bracket),
+        new("guide", "Guide_Tournament_1", RoundRobin),
         new("guide", "Guide_Tournament_2", Trophy),
     ];
 
@@ -186,15 +186,19 @@ public sealed record GuidePage
             Tokens.GoldPile(pen, 6);
     }
 
-    static void Bracket(Pen pen)
+    /// <summary>Ten teams, each against each.</summary>
+    static void RoundRobin(Pen pen)
     {
+        const int Teams = 10;
         Mown(pen, "#7a1e3a", "#d9a441");
-        pen.Line("#ffd940", 7, "M70 540V440H205V540M137 440V330H285M365 540V440H500V540M432 440V330H285V230", round: false);
-        for (var i = 0; i < 4; i++)
-            Scene.Emblem(pen, ClubEmblems.Of(new[] { 1, 6, 4, 7 }[i]), new[] { 70, 205, 365, 500 }[i], 566, 116);
-        Scene.Emblem(pen, ClubEmblems.Of(6), 137, 400, 92);
-        Scene.Emblem(pen, ClubEmblems.Of(4), 432, 400, 92);
-        Scene.Token(pen, Tokens.Trophy, 285, 140, 210);
+        Scene.Rays(pen, 285, 325, 700, "#ffd940", .08);
+        (double X, double Y) At(int team) => (285 + 222 * Math.Sin(team * Math.Tau / Teams), 325 - 240 * Math.Cos(team * Math.Tau / Teams));
+        for (var i = 0; i < Teams; i++)
+            for (var k = 0; k < i; k++)
+                pen.Line("#ffd940", 3, $"M{At(i).X} {At(i).Y}L{At(k).X} {At(k).Y}", .45);
+        for (var i = 0; i < Teams; i++)
+            Scene.Emblem(pen, ClubEmblems.Of(i + 1), At(i).X, At(i).Y, 100);
+        Scene.Token(pen, Tokens.Trophy, 285, 325, 220);
     }
 
     static void Trophy(Pen pen)

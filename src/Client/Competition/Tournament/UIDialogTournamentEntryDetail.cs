@@ -94,7 +94,8 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
         m_OrderMark.booleanValue = TournamentRules.CheckConditionOrder(_section);
         m_PlayerMark.booleanValue = TournamentRules.CheckConditionPlayer(_section);
         var isEntered = _section.EcTeamStatusCode == eEcTeamStatusCode.ENTRY;
-        m_EntryText.Content = isEntered ? "再エントリー" : "エントリー";
+        m_EntryText.Content = _section.IsSchedule() || Now < _section.EntryEndTime ? isEntered ? "再エントリー" : "エントリー"
+            : _section.EcTeamStatusCode == eEcTeamStatusCode.INVALID ? "受付終了" : "エントリー済み";
         var isPossible = IsMet && !_section.IsSchedule() && Now < _section.EntryEndTime
             && (isEntered || _section.EcTeamStatusCode == eEcTeamStatusCode.INVALID);
         m_EntryButton.kind = isPossible ? ButtonFace.Kind.Yellow : ButtonFace.Kind.Grey;
