@@ -82,6 +82,13 @@ public sealed class Driver
     /// <summary>Until nothing comes or goes any more and the game takes taps.</summary>
     public void WaitForRest() => WaitUntil(() => UIManager.isReady && !UIManager.isBusy && !UIBarrier.instance.isBlocking, "rest", 200);
 
+    public void CloseDialogs()
+    {
+        for (; UIManager.currentScreen?.tail is UIDialog; StepSeconds(0.5))
+            UIManager.BackDialog();
+        WaitForRest();
+    }
+
     /// <summary>The frames are faster than disk and server: while pictures load or the server is asked, time stands still.</summary>
     public void WaitForLoading()
     {

@@ -146,12 +146,7 @@ public sealed class Playthrough : IDisposable
         CloseDialogs();
     }
 
-    public void CloseDialogs()
-    {
-        for (; UIManager.currentScreen?.tail is UIDialog; Driver.StepSeconds(0.5))
-            UIManager.BackDialog();
-        Driver.WaitForRest();
-    }
+    public void CloseDialogs() => Driver.CloseDialogs();
 
     /// <summary>Jumps to an event of this kind, told by the begin of its code: Change, StolenBases, HR_, FLY_CF.</summary>
     public void WatchEvent(string kind)
