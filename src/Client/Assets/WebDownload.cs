@@ -90,7 +90,7 @@ public sealed class WebDownload : IWait
             patience.CancelAfter(SilenceTime);
             var count = await source.ReadAsync(part, patience.Token);
             if (count == 0)
-                return data.ToArray();
+                return data.Length == data.Capacity ? data.GetBuffer() : data.ToArray();
             data.Write(part, 0, count);
             if (data.Length > MostBytes)
                 throw new IOException("The answer does not end");
