@@ -18,6 +18,9 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>The game never sees a longer frame, however long the machine has slept.</summary>
     const double LongestFrame = 0.25;
 
+    /// <summary>Steps a second, while the pictures keep their rate.</summary>
+    const int HurriedRate = 200;
+
     /// <summary>Below this, small text cannot be read.</summary>
     const int MinWidth = 400, MinHeight = 710;
     const string PlaceKey = "WindowPlace";
@@ -87,7 +90,7 @@ sealed unsafe class GameWindow : IDisposable
     public void Run()
     {
         var clock = Stopwatch.StartNew();
-        var (last, due) = (0.0, 0.0);
+        var (last, due, lastDrawn) = (0.0, 0.0, 0.0);
         // The stopwatch stands still while the machine sleeps, the calendar doesn't.
         var lastDate = DateTime.UtcNow;
         while (!_closed && !_game.IsQuitting)
@@ -102,13 +105,16 @@ sealed unsafe class GameWindow : IDisposable
             if (now < due)
                 continue;
             // A frame that came late does not push the next ones back, unless far too much time is gone.
-            due = Math.Max(due + 1.0 / Math.Max(1, _game.Clock.TargetFrameRate), now - LongestFrame);
+            due = Math.Max(due + 1.0 / (_game.Clock.IsHurried ? HurriedRate : Math.Max(1, _game.Clock.TargetFrameRate)), now - LongestFrame);
             var date = DateTime.UtcNow;
             _game.Step(Math.Min(now - last, LongestFrame), Math.Max(now - last, (date - lastDate).TotalSeconds));
             (last, lastDate) = (now, date);
             FollowTextTarget();
-            if (_game.NeedsRedraw)
+            if (_game.NeedsRedraw && (!_game.Clock.IsHurried || now - lastDrawn >= 1.0 / _game.Clock.TargetFrameRate))
+            {
+                lastDrawn = now;
                 Draw();
+            }
         }
         RememberPlace();
         _game.Quit();

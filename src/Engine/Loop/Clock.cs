@@ -13,6 +13,11 @@ public sealed class Clock
     /// <summary>Real seconds since the start, with those in which the window was minimised or the machine slept.</summary>
     public double RealTime { get; private set; }
     public int FrameCount { get; private set; }
+    /// <summary>Someone waits for no picture but for an answer: the next step comes as soon as it can.</summary>
+    public bool IsHurried { get; private set; }
+
+    /// <summary>Holds for the next frame only.</summary>
+    public void Hurry() => IsHurried = true;
 
     internal void Advance(double seconds, double realSeconds)
     {
@@ -22,5 +27,6 @@ public sealed class Clock
         Time += seconds * Scale;
         RealTime += realSeconds;
         FrameCount++;
+        IsHurried = false;
     }
 }

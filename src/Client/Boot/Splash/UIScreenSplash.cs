@@ -11,7 +11,7 @@ public sealed class UIScreenSplash : UIScreen
 {
     static readonly string[] NextScreens =
     [
-        "UIScreenTitle", "UIHeader", "UIFooter", "UIScreenHome", "UILeague", "UITeamData", "UIShop", "UIClan", "UITransfers", "UITournament",
+        "UIScreenTitle", "UIHeader", "UIFooter", "UIScreenHome", "UILeague", "UITeamData", "UITrainingData", "UIShop", "UIClan", "UITransfers", "UITournament",
     ];
     static readonly TimeSpan Phase = TimeSpan.FromSeconds(1);
 
@@ -62,7 +62,8 @@ public sealed class UIScreenSplash : UIScreen
         foreach (var name in NextScreens)
         {
             if (Game.Current.Templates.Contains(name))
-                Game.Current.Templates.PrototypeOf(name);
+                // What it takes to copy these objects is found out with the first copy.
+                Game.Current.Templates.PrototypeOf(name).Clone();
             yield return null;
         }
     }

@@ -67,7 +67,10 @@ public sealed partial class UIScreenTitle
         }, OnFailure).AddTo(this);
         // At the frame's end the road is free again: the next request leaves in the frame in which this one was answered.
         while (!isAnswered)
+        {
+            Game.Current.Clock.Hurry();
             yield return new WaitForEndOfFrame();
+        }
     }
 
     void OnFailure(Exception error)
