@@ -145,6 +145,8 @@ public sealed partial class InGameController
         var final = Replay!.ScoreAfter(eventDataIndex);
         Announce(InGameEffectManager.eEffectId.Playball, WithScores(Say(played, "End_01"), final, final));
         scoreBoard.SetScore(final, true);
+        if (final[0][MatchReplay.Runs] != final[1][MatchReplay.Runs])
+            fieldPlayers.Celebrate(final[0][MatchReplay.Runs] > final[1][MatchReplay.Runs] ? eHalfInningCode.TOP : eHalfInningCode.BOTTOM);
         SoundManager.Instance?.PauseBgm();
         _isPauseBgm = true;
     }

@@ -143,7 +143,8 @@ public sealed partial class InGameController : Component
         runnerToggleGroup.Light(played.RunnerMask);
         var hasBatter = played.EventId == eGameEventId.BatterStart || Replay.StageBefore(eventIndex)[played.HalfInningCode] is not null;
         fieldPlayers.Stand(played.HalfInningCode, played.RunnerMask, hasBatter);
-        ShowTension(played.HalfInningCode, hasBatter && played.EventId != eGameEventId.Change && (played.RunnerMask & InScoringPosition) != 0);
+        ShowTension(played.HalfInningCode, hasBatter && (played.RunnerMask & InScoringPosition) != 0
+            && played.EventId is not (eGameEventId.Change or eGameEventId.PlayballEnd));
         if (eventIndex == 0 || Replay.Events[eventIndex - 1].EventId == eGameEventId.Change)
             fieldPlayers.TakeTheField();
 

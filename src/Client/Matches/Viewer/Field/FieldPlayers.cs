@@ -14,7 +14,7 @@ public sealed class FieldPlayers : Graphic
     /// <summary>What a side wears.</summary>
     sealed record Uniform(SKColor Cap, SKColor Shirt, SKColor Trousers);
 
-    enum Part { Fielder, Pitcher, Batter, Runner }
+    enum Part { Fielder, Pitcher, Batter, Runner, Winner }
 
     /// <summary>A player and the way that he takes, in metres from home plate.</summary>
     sealed class Figure(Part part, Uniform uniform, Vector2 at)
@@ -40,7 +40,8 @@ public sealed class FieldPlayers : Graphic
 
     /// <summary>From the pitcher's first movement to the plate.</summary>
     public const float PitchTime = 0.5f;
-    const float FlightTime = 0.24f, BaseTime = 0.85f, HomeRunBaseTime = 0.5f, OutTime = 1.5f, LeaveTime = 0.25f, ChangeTime = 1.5f, StepUpTime = 0.9f;
+    const float FlightTime = 0.24f, BaseTime = 0.85f, HomeRunBaseTime = 0.5f, OutTime = 1.5f, LeaveTime = 0.25f, ChangeTime = 1.5f, StepUpTime = 0.9f, PartyTime = 20;
+    const int Winners = 9;
 
     static readonly Uniform
         Home = new(new(0xFF17408C), new(0xFFF4F4F2), new(0xFFD9DADB)),
@@ -96,6 +97,22 @@ public sealed class FieldPlayers : Graphic
     {
         foreach (var figure in _figures)
             Walk(figure, figure.Way[0], BenchOf(figure), ChangeTime);
+    }
+
+    /// <summary>The winners jump around the mound, the others go.</summary>
+    public void Celebrate(eHalfInningCode winner)
+    {
+        var uniform = winner == eHalfInningCode.TOP ? Away : Home;
+        LeaveTheField();
+        _figures.RemoveAll(figure => figure.Uniform == uniform);
+        for (var i = 0; i < Winners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Winners);
+            var figure = new Figure(Part.Winner, uniform, default);
+            Walk(figure, BenchOf(figure) + new Vector2(0, i), Mound + new Vector2(cos * 7, sin * 6), ChangeTime + i * 0.08f);
+            _figures.Add(figure);
+        }
+        Last(_time + PartyTime);
     }
 
     /// <summary>Beyond the picture, where the side has its panel.</summary>
@@ -198,12 +215,15 @@ public sealed class FieldPlayers : Graphic
         var isLeftwards = isRunning && ToPicture(figure.PlaceAt(_time + 0.05f)).X < at.X;
         // The arm and the knee go up before the ball leaves the hand.
         var windUp = figure.Part == Part.Pitcher ? Math.Clamp(1 - Math.Abs(_time - (_pitch - FlightTime)) / 0.24f, 0, 1) : 0;
+        var isJumping = figure.Part == Part.Winner && !isRunning && _time < _end;
+        var jump = isJumping ? Math.Abs(MathF.Sin((_time - figure.Seconds) * 7)) : 0;
         canvas.Save();
         canvas.Translate(at.X, at.Y);
         canvas.Scale(isLeftwards ? -unit : unit, unit);
         var uniform = figure.Uniform;
         Fill(SKColors.Black, 0.28f * opacity);
-        canvas.DrawOval(0, 0, 3.2f, 0.9f, Paint);
+        canvas.DrawOval(0, 0, 3.2f - jump, 0.9f, Paint);
+        canvas.Translate(0, -2.4f * jump);
         var stride = isRunning ? MathF.Sin(_time * 22) : 0;
         var (step, lift) = isRunning ? (2.2f * stride, Math.Max(0, -stride) * 0.9f) : (1.4f, windUp * 2.4f);
         Line(uniform.Trousers, opacity, 1.6f, canvas, -0.8f, -4, -step, -0.5f - Math.Max(0, stride) * 0.9f);
@@ -212,13 +232,14 @@ public sealed class FieldPlayers : Graphic
         Line(uniform.Cap, opacity, 0.5f, canvas, -1.4f, -3.9f, 1.4f, -3.9f);
         if (figure.Part == Part.Batter && !isRunning && figure.Way[^1] == Plate)
             DrawBat(canvas, opacity);
-        var armsDown = isRunning ? -5 + stride : -4.4f;
-        Line(uniform.Trousers, opacity, 1.1f, canvas, -1.5f, -6.6f, -2.6f, armsDown);
-        Line(uniform.Trousers, opacity, 1.1f, canvas, 1.5f, -6.6f, 2.6f, float.Lerp(isRunning ? -5 - stride : -4.4f, -10, windUp));
+        var hand = isJumping ? -9.6f : isRunning ? -5 + stride : -4.4f;
+        var throwing = isJumping ? -9.6f : float.Lerp(isRunning ? -5 - stride : -4.4f, -10, windUp);
+        Line(uniform.Trousers, opacity, 1.1f, canvas, -1.5f, -6.6f, -2.6f, hand);
+        Line(uniform.Trousers, opacity, 1.1f, canvas, 1.5f, -6.6f, 2.6f, throwing);
         if (figure.Part is Part.Fielder or Part.Pitcher)
         {
             Fill(Glove, opacity);
-            canvas.DrawCircle(-2.7f, armsDown + 0.3f, 1, Paint);
+            canvas.DrawCircle(-2.7f, hand + 0.3f, 1, Paint);
         }
         Fill(Skin, opacity);
         canvas.DrawCircle(0.2f, -8.8f, 1.5f, Paint);
