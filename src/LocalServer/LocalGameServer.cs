@@ -63,7 +63,15 @@ public sealed class LocalGameServer : IDisposable
         if (services.Documents.IsRestored)
             endpoint.Between(TellOfRestoring);
         app.Run(http => Route(http, services, endpoint));
-        app.Start();
+        try
+        {
+            app.Start();
+        }
+        catch (IOException error)
+        {
+            services.Documents.Dispose();
+            throw new SettingsException($"ポート {options.Port} は、ほかのプログラムが使っています。\n設定 {nameof(options.Port)} を別の番号か 0（自動）にしてください。", error);
+        }
         services.Address = app.Urls.First().TrimEnd('/') + "/";
         services.Chat = new ChatServer(endpoint, new Uri(services.Address).Port);
         return new LocalGameServer(app, services);
