@@ -120,6 +120,18 @@ public static class MissionFeature
         };
     }
 
+    /// <summary>What lies further ahead comes up when its turn has come.</summary>
+    static IEnumerable<(Mission Mission, (eTeamMissionStatusCode Status, int Progress) State)> UpToTheNextStep(
+        IEnumerable<(Mission Mission, (eTeamMissionStatusCode Status, int Progress) State)> steps)
+    {
+        foreach (var step in steps)
+        {
+            yield return step;
+            if (step.State.Status is not (eTeamMissionStatusCode.CLEAR or eTeamMissionStatusCode.COMPLETED))
+                yield break;
+        }
+    }
+
     /// <summary>Waiting rewards first, finished missions last.</summary>
     static List<MissionResponseEntity> Lists(Session session, bool season)
     {
@@ -128,6 +140,7 @@ public static class MissionFeature
         return
         [
             .. MissionTable.All.Where(m => m.IsSeason == season).Select(m => (Mission: m, State: book.StateOf(session, team, m)))
+                .GroupBy(m => m.Mission.Target).SelectMany(UpToTheNextStep)
                 .OrderBy(m => m.State.Status switch { eTeamMissionStatusCode.CLEAR => 0, eTeamMissionStatusCode.COMPLETED => 2, _ => 1 })
                 .Select(m => new MissionResponseEntity
                 {
