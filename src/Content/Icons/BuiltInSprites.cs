@@ -113,15 +113,12 @@ public static class BuiltInSprites
         foreach (var (name, face) in new[]
         {
             ("01", Frames.Face.Yellow), ("02", Frames.Face.Red), ("03", Frames.Face.White), ("04", Frames.Face.Grey),
-            ("09", Frames.Face.Season), ("tool", Frames.Face.Tool),
+            ("09", Frames.Face.Season),
         })
         {
-            var border = new SpriteBorder(14, 14, 14, 18);
-            Add($"UI_btn_{name}", Frames.ButtonSize, Frames.ButtonSize, pen => Frames.Button(pen, face, pressed: false), border);
-            Add($"UI_btn_{name}_down", Frames.ButtonSize, Frames.ButtonSize, pen => Frames.Button(pen, face, pressed: true), border);
+            Add($"UI_btn_{name}", Frames.ButtonSize, Frames.ButtonSize, pen => Frames.Button(pen, face), new(14, 14, 14, 18));
         }
         Add("UI_btn_menu_on", 108, 118, Frames.FooterTab, new(14, 14, 14, 4));
-        Add("UI_btn_menu_off", 108, 118, _ => { }, new(14, 14, 14, 4));
         Add("UI_btn_close", 64, 64, pen => Frames.RoundButton(pen, "close"));
         Add("UI_btn_page_left", 30, 72, pen => Frames.PageTab(pen, right: false));
         Add("UI_btn_page_right", 30, 72, pen => Frames.PageTab(pen, right: true));
@@ -133,28 +130,12 @@ public static class BuiltInSprites
         Add("UI_slider_knob", 44, 47, Frames.Knob);
         Add("UI_slider_track", 28, 14, pen => Frames.Pill(pen, "#101214"), new(7, 6, 7, 6));
         Add("UI_slider_fill", 28, 14, pen => Frames.Pill(pen, Amber), new(7, 6, 7, 6));
-        Add("UI_pill", 28, 14, pen => Frames.Pill(pen, Ink.White), new(7, 6, 7, 6));
-        Add("UI_field", 48, 56, Frames.TextField, SpriteBorder.All(12));
     }
 
     static void AddSurfaces()
     {
-        Stretched("UI_panel", 48, 14, Frames.PanelFrame);
-        Stretched("UI_panel_tool", 48, 14, Frames.ToolPanel);
-        Stretched("UI_well", 48, 12, Frames.WellFrame);
-        Stretched("UI_board", 48, 14, Frames.BoardFrame);
-        Stretched("UI_board_well", 48, 12, Frames.BoardWell);
-        Stretched("UI_row", 48, 12, pen => Frames.Row(pen, "#3a3b3c"));
-        Stretched("UI_row_dark", 48, 12, pen => Frames.Row(pen, "#2d2d2d"));
-        Stretched("UI_row_own", 48, 12, pen => Frames.Row(pen, Amber));
-        Add("UI_dialog", 64, 64, Frames.Dialog, new(16, 16, 16, 24));
-        Add("UI_title", 616, 68, Frames.TitleBar, new(14, 0, 14, 0));
-        Add("UI_mown", 104, 104, Frames.MownGround);
-        Stretched("UI_toast", 48, 6, Frames.Toast);
-        Stretched("UI_caution", 48, 6, Frames.Caution);
         Add("UI_header", 64, 64, Frames.Header, SpriteBorder.All(6));
         Add("UI_footer", 64, 104, Frames.Footer, SpriteBorder.All(6));
-        Stretched("UI_purse", 44, 12, Frames.Purse);
         Add("UI_badge", 32, 30, Frames.Badge, new(15, 14, 15, 14));
         Add("UI_new", 52, 24, Frames.New);
         Stretched("UI_tag", 24, 6, pen => Frames.Tag(pen, Ink.White));
@@ -192,9 +173,6 @@ public static class BuiltInSprites
         Add("UI_mark_stock", 34, 34, pen => Frames.CardMark(pen, "box", "#4f9a3a"));
         Add("UI_mark_protected", 34, 34, pen => Frames.CardMark(pen, "lock", "#1291d2"));
         Add("UI_mark_untradable", 34, 34, pen => Frames.CardMark(pen, "untradable", "#6b6b6b"));
-        Add("UI_mark_training", 34, 34, pen => Frames.CardMark(pen, "train", "#1291d2"));
-        Add("UI_mark_selling", 34, 34, pen => Frames.CardMark(pen, "transfer", "#d0702a"));
-        Add("UI_mark_new", 34, 34, pen => Frames.CardMark(pen, "star", "#d8392b"));
         Add("UI_mark_check", 34, 34, pen => Frames.CardMark(pen, "check", "#4f9a3a"));
     }
 

@@ -5,8 +5,8 @@ namespace Kiv.Content.Icons;
 /// <summary>Surfaces and controls. Those with a border are made to be stretched.</summary>
 static class Frames
 {
-    static readonly Ink Panel = "#2d2d2d", Well = "#1c1e20", Bar = "#17191c", Board = "#12382d", BoardLine = "#2f6352",
-        Amber = "#e6b905", AmberLight = "#ffd940", AmberDark = "#9c7400", Red = "#d8392b", Edge = "#4d4f51";
+    static readonly Ink Panel = "#2d2d2d", Bar = "#17191c", BoardLine = "#2f6352",
+        Amber = "#e6b905", AmberLight = "#ffd940", AmberDark = "#9c7400", Red = "#d8392b";
 
     /// <summary>A button's face: gradient, light line above, dark lip and hard shadow below.</summary>
     public sealed record Face(Ink Top, Ink Bottom, Ink Lip, Ink Shine)
@@ -16,20 +16,18 @@ static class Frames
             Red = new("#f2604a", "#d8392b", "#8a1d14", "#ff9c88"),
             White = new("#ffffff", "#d9dadb", "#96999b", "#ffffff"),
             Grey = new("#5a5c5e", "#5a5c5e", "#3f4143", "#5a5c5e"),
-            Tool = new("#4b4e51", "#37393b", "#1f2122", "#75787a"),
             Season = new("#4db6ec", "#1291d2", "#084f78", "#9bdcff");
     }
 
     public const float ButtonSize = 64;
 
-    public static void Button(Pen pen, Face face, bool pressed)
+    public static void Button(Pen pen, Face face)
     {
-        const double size = ButtonSize, shadow = 2;
-        double top = pressed ? 4 : 0, lip = pressed ? 1 : 5, height = size - shadow - top;
-        pen.Fill(Ink.Black, Pen.Box(0, top + shadow, size, height, 10), .55);
-        pen.Fill(face.Lip, Pen.Box(0, top, size, height, 10));
-        pen.Fill(face.Shine, Pen.Box(0, top, size, height - lip, 10));
-        pen.Fill(Gradient.Down(face.Top, face.Bottom), Pen.Box(0, top + 2, size, height - lip - 2, 9));
+        const double size = ButtonSize, shadow = 2, lip = 5, height = size - shadow;
+        pen.Fill(Ink.Black, Pen.Box(0, shadow, size, height, 10), .55);
+        pen.Fill(face.Lip, Pen.Box(0, 0, size, height, 10));
+        pen.Fill(face.Shine, Pen.Box(0, 0, size, height - lip, 10));
+        pen.Fill(Gradient.Down(face.Top, face.Bottom), Pen.Box(0, 2, size, height - lip - 2, 9));
     }
 
     /// <summary>The amber tab on which the chosen footer icon stands, 108 × 118.</summary>
@@ -37,67 +35,6 @@ static class Frames
     {
         pen.Fill(Gradient.Down(AmberLight, Amber), "M0 10L10 0H98L108 10V118H0Z");
         pen.Fill(Ink.White, "M0 10L10 0H98L108 10L106 12L97 3H11L2 12Z", .5);
-    }
-
-    static void Card(Pen pen, double size, double radius, Ink face, Ink edge, double edgeWidth, double shadow, double edgeOpacity = 1)
-    {
-        if (shadow > 0)
-            pen.Fill(Ink.Black, Pen.Box(0, shadow, size, size - shadow, radius), .45);
-        pen.Fill(face, Pen.Box(0, 0, size, size - shadow, radius));
-        var half = edgeWidth / 2;
-        pen.Line(edge, edgeWidth, Pen.Box(half, half, size - edgeWidth, size - shadow - edgeWidth, radius - half), edgeOpacity);
-    }
-
-    public static void PanelFrame(Pen pen) => Card(pen, 48, 10, Panel, Ink.White, 1, 3, .1);
-    public static void ToolPanel(Pen pen) => Card(pen, 48, 10, "#37393b", Ink.White, 1, 3, .16);
-    public static void BoardFrame(Pen pen) => Card(pen, 48, 10, Board, BoardLine, 2, 3);
-    public static void BoardWell(Pen pen) => Card(pen, 48, 8, "#0a211a", "#0a211a", 1, 0);
-    public static void Row(Pen pen, Ink face) => Card(pen, 48, 8, face, Ink.White, 1, 0, .06);
-
-    public static void WellFrame(Pen pen)
-    {
-        Card(pen, 48, 8, Well, Ink.White, 1, 0, .05);
-        using (pen.Clip(Pen.Box(0, 0, 48, 48, 8)))
-            pen.Fill(Ink.Black, "M0 0H48V2H0Z", .5);
-    }
-
-    public static void Dialog(Pen pen)
-    {
-        pen.Fill(Ink.Black, Pen.Box(0, 8, 64, 56, 14), .5);
-        pen.Fill("#75787a", Pen.Box(0, 0, 64, 56, 14));
-        pen.Fill(Panel, Pen.Box(2, 2, 60, 52, 12));
-    }
-
-    /// <summary>The title bar of a dialog, 616 × 68: the green of the scoreboard, mown in stripes.</summary>
-    public static void TitleBar(Pen pen)
-    {
-        using var cut = pen.Clip("M0 68V12Q0 0 12 0H604Q616 0 616 12V68Z");
-        pen.Fill(Board, Pen.Box(0, 0, 616, 68));
-        for (var x = -68.0; x < 616; x += 73.54)
-            pen.Fill("#16422f", $"M{x} 0h36.77l68 68h-36.77Z");
-        pen.Fill(Ink.White, Pen.Box(0, 0, 616, 2), .12);
-        pen.Fill(Amber, Pen.Box(0, 65, 616, 3));
-    }
-
-    /// <summary>A piece of the scoreboard's green whose stripes meet at the edges, 104 × 104.</summary>
-    public static void MownGround(Pen pen)
-    {
-        pen.Fill(Board, Pen.Box(0, 0, 104, 104));
-        using var cut = pen.Clip(Pen.Box(0, 0, 104, 104));
-        for (var x = -104; x < 104; x += 52)
-            pen.Fill("#16422f", $"M{x} 0h26l104 104h-26Z");
-    }
-
-    public static void Toast(Pen pen)
-    {
-        pen.Fill("#0e1012", Pen.Box(0, 0, 48, 48), .94);
-        pen.Fill(Amber, "M0 0H48V3H0ZM0 45H48V48H0Z");
-    }
-
-    public static void Caution(Pen pen)
-    {
-        pen.Fill("#4a1c16", Pen.Box(0, 0, 48, 48));
-        pen.Fill(Red, "M0 0H48V2H0Z", .7);
     }
 
     public static void Header(Pen pen)
@@ -113,8 +50,6 @@ static class Frames
         pen.Fill(Ink.Black, "M0 0H64V2H0Z");
         pen.Fill(Ink.White, "M0 2H64V3H0Z", .2);
     }
-
-    public static void Purse(Pen pen) => Card(pen, 44, 8, "#0e1012", "#3a3d40", 1, 0);
 
     public static void Tab(Pen pen, bool chosen)
     {
@@ -148,12 +83,6 @@ static class Frames
     }
 
     public static void Pill(Pen pen, Ink ink) => pen.Fill(ink, Pen.Box(0, 0, 28, 14, 7));
-
-    public static void TextField(Pen pen)
-    {
-        pen.Fill("#c5c7c8", Pen.Box(0, 0, 48, 56, 8));
-        pen.Fill("#f4f4f2", Pen.Box(0, 3, 48, 53, 8));
-    }
 
     public static void Badge(Pen pen)
     {

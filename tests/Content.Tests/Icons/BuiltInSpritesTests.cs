@@ -15,7 +15,7 @@ public class BuiltInSpritesTests
     [InlineData("UI_icon_rank", "01 02 03 04 05 _league01 _league02 _league03 _league04 _league05 _league06 _league07")]
     [InlineData("UI_icon_ModelTeamCode_team_", "01 02 03 04 05 06 07 08 09 10 11 12 13")]
     [InlineData("UI_icon_menu_", "shop_on shop_off team_on team_off league_on league_off club_on club_off transfer_on transfer_off tournament_on tournament_off")]
-    [InlineData("UI_btn_", "01 02 03 04 09 menu_on menu_off")]
+    [InlineData("UI_btn_", "01 02 03 04 09 menu_on")]
     [InlineData("UI_icon_", "crystal_bonus gold_bonus order_bonus pack_bonus pack_03 pack_04 time gold crystal ticket point attention training_02")]
     [InlineData("UI_img_", "agent_000 gold01")]
     [InlineData("UI_text_results_", "win lose draw")]
@@ -49,8 +49,7 @@ public class BuiltInSpritesTests
                         outside++;
                 }
         Assert.Equal(0, outside);
-        if (name != "UI_btn_menu_off")
-            Assert.True(inside > 20, "nothing to be seen");
+        Assert.True(inside > 20, "nothing to be seen");
         Assert.True(sprite.Border.Left + sprite.Border.Right < sprite.Width && sprite.Border.Top + sprite.Border.Bottom < sprite.Height);
     }
 }

@@ -22,10 +22,10 @@ public static partial class ConvertFromDefine
 
     public enum eUIBtnBG { Yellow, Red, White, Gray }
 
-    /// <summary>"{0}" stands for what the text is.</summary>
     /// <summary>Followed by "_on" or "_off".</summary>
     public static string GetFooterTypeImageName(FooterIcon.eFooterType footerType) => $"UI_icon_menu_{footerType.ToString().ToLowerInvariant()}";
 
+    /// <summary>"{0}" stands for what the text is.</summary>
     public static string GetWarningStr(BaseStringChangeDialog.eWarningState warningState) => warningState switch
     {
         BaseStringChangeDialog.eWarningState.NotInput => "{0}が入力されていません",
