@@ -29,11 +29,12 @@ public sealed class LocalGameServer : IDisposable
     bool _isOver;
 
     public GameServices Services { get; }
+    public GameEndpoint Endpoint { get; }
 
     /// <summary>Ends in a slash. The version file lies right behind it and tells the client everything else.</summary>
     public string Address => Services.Address;
 
-    LocalGameServer(WebApplication app, GameServices services) => (_app, Services) = (app, services);
+    LocalGameServer(WebApplication app, GameServices services, GameEndpoint endpoint) => (_app, Services, Endpoint) = (app, services, endpoint);
 
     public static LocalGameServer Start(LocalServerOptions? given = null)
     {
@@ -74,7 +75,7 @@ public sealed class LocalGameServer : IDisposable
         }
         services.Address = app.Urls.First().TrimEnd('/') + "/";
         services.Chat = new ChatServer(endpoint, new Uri(services.Address).Port);
-        return new LocalGameServer(app, services);
+        return new LocalGameServer(app, services, endpoint);
     }
 
     /// <summary>What the first answers are made of, and the two seasons that the league page shows: now nobody waits for them.</summary>

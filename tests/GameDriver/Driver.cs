@@ -190,6 +190,7 @@ public sealed class Driver
         }
         Input.PointerUp(from + way);
         Step();
+        _lastTap = Game.Clock.FrameCount;
     }
 
     public void Wheel(string name, Vector2 notches)
@@ -261,6 +262,7 @@ public sealed class Driver
         Step();
         Input.KeyUp(key);
         Step();
+        _lastTap = Game.Clock.FrameCount;
     }
 
     public SKBitmap Picture()

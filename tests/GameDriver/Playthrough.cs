@@ -10,6 +10,7 @@ using Kiv.Engine.Controls;
 using Kiv.Engine.Scenes;
 using Kiv.Engine.Typography;
 using Kiv.LocalServer;
+using Kiv.LocalServer.Features.Mails;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
 using Kiv.Protocol;
@@ -51,14 +52,16 @@ public sealed class Playthrough : IDisposable
 
     public Driver Driver { get; }
 
+    /// <summary>The player has to agree anew with the next login.</summary>
+    public void ChangeTerms() => _server.Endpoint.Between(session => session.Account.AgreedTerms = 0, TeamDataModel.apiUserData.uid);
+
+    public void SendMail(params Reward[] rewards) => _server.Endpoint.Between(
+        session => Mailbox.Of(session, session.Team.Id).Send(session, "運営事務局", "プレゼント", "お受け取りください。", rewards), TeamDataModel.apiUserData.uid);
+
     /// <summary>Puts something into the team's hands; the game learns of it with its next requests.</summary>
     public void Give(params Reward[] rewards)
     {
-        // The server answers one request at a time, and this is none.
-        Driver.WaitForLoading();
-        var session = new Session(_server.Services, TeamDataModel.apiUserData.uid, _options.Time.GetUtcNow().ToUnixTimeSeconds(), seed: 1);
-        new RewardDelivery(session, session.Team).Give(rewards);
-        session.Documents.Commit();
+        _server.Endpoint.Between(session => new RewardDelivery(session, session.Team).Give(rewards), TeamDataModel.apiUserData.uid);
         new TeamInfoRequestPacket().Request();
         new StockInfoRequestPacket().Request();
     }

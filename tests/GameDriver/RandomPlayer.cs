@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Kiv.Client.Boot;
 using Kiv.Client.UI;
 using Kiv.Engine.Controls;
@@ -9,21 +10,36 @@ using Kiv.Engine.Typography;
 namespace Kiv.GameDriver;
 
 /// <summary>
-/// Taps, swipes and waits without any plan, as nobody would, and so finds the ways that nobody has thought of. What was seldom tapped
-/// draws most, and so does what led there: even a short game reaches the remote corners.
+/// Taps, swipes and waits as nobody would, and so finds the ways that nobody has thought of. Its one aim is to see what it has not seen:
+/// what was seldom tapped draws most, and so does every door on the way there.
 /// </summary>
-public sealed class RandomPlayer(Driver driver, int seed)
+public sealed partial class RandomPlayer(Driver firstDriver, int seed)
 {
     static readonly string[] Writings = ["汐見", "", "1", "12000", "0", "よろしくお願いします！", "a b<c>&'\"%_", "１２３", "99999999999999"];
 
     readonly Random _dice = new(seed);
+    /// <summary>How often each place was tapped, and how often after which other one: what was chosen before may open another door.</summary>
     readonly Dictionary<string, int> _tapped = [];
-    /// <summary>What can be tapped on each screen and dialog, and to which of them a place has led.</summary>
-    readonly Dictionary<string, HashSet<string>> _places = [];
-    readonly Dictionary<string, string> _doors = [];
+    readonly Dictionary<(string, string), int> _followed = [];
+
+    /// <summary>
+    /// A view is all that can be tapped at a time. Its places lead to other views, and it is worth as much as the best of its places:
+    /// 1 for what was never tapped, a little less for each door that lies before it.
+    /// </summary>
+    sealed record View(string Name, string[] Places)
+    {
+        public double Worth { get; set; }
+    }
+
+    readonly Dictionary<string, View> _views = [];
+    readonly Dictionary<(string View, string Place), string> _doors = [];
+    (string View, string Place) _last = ("", "");
 
     /// <summary>The end of the team would be the end of the play. Quitting is no more than a wish that the window hears.</summary>
-    const string Forbidden = "UIDialogDeleteAccount//DeleteButton";
+    const string Forbidden = "UIDialogDeleteAccount/Buttons/DeleteButton";
+
+    /// <summary>Another one when the program has been closed and opened again: the player remembers what he has seen.</summary>
+    public Driver Driver { get; set; } = firstDriver;
 
     /// <summary>The classes of all dialogs that have been open.</summary>
     public HashSet<string> Met { get; } = [];
@@ -34,42 +50,43 @@ public sealed class RandomPlayer(Driver driver, int seed)
 
     public void Play(TimeSpan time)
     {
-        for (var end = driver.Game.Clock.UnscaledTime + time.TotalSeconds; driver.Game.Clock.UnscaledTime < end;)
+        for (var end = Driver.Game.Clock.UnscaledTime + time.TotalSeconds; Driver.Game.Clock.UnscaledTime < end;)
         {
             WaitForTurn();
             Look();
-            switch (_dice.Next(30))
+            switch (_dice.Next(40))
             {
                 case 0:
                     Note("Escape");
-                    driver.Press(Key.Escape);
+                    Driver.Press(Key.Escape);
                     break;
                 case 1 or 2:
                     Note("drags across");
-                    driver.DragFrom(SomePoint(), new(_dice.Next(-400, 400), _dice.Next(-30, 30)), _dice.Next(3, 15));
+                    Driver.DragFrom(SomePoint(), new(_dice.Next(-400, 400), _dice.Next(-30, 30)), _dice.Next(3, 15));
                     break;
                 case 3 or 4:
                     Note("drags up or down");
-                    driver.DragFrom(SomePoint(), new(_dice.Next(-30, 30), _dice.Next(-600, 600)), _dice.Next(3, 15));
+                    Driver.DragFrom(SomePoint(), new(_dice.Next(-30, 30), _dice.Next(-600, 600)), _dice.Next(3, 15));
                     break;
                 case 5:
                     Note("waits");
-                    driver.StepSeconds(_dice.Next(1, 20));
+                    Driver.StepSeconds(_dice.Next(1, 15));
                     break;
                 default:
                     Tap();
                     break;
             }
             Look();
-            driver.Step(_dice.Next(25));
+            Driver.Step(_dice.Next(8));
         }
     }
 
-    void Look()
+    /// <summary>At the dialogs that are open.</summary>
+    public void Look()
     {
-        foreach (var ui in UIManager.activeUIList)
-            if (ui is UIDialog && ui != null)
-                Met.Add(ui.GetType().Name);
+        foreach (var o in Driver.Game.Scenes.AllObjects())
+            if (o.ActiveInHierarchy && o.GetComponent<UIDialog>() is { } dialog)
+                Met.Add(dialog.GetType().Name);
     }
 
     /// <summary>Goes home, from wherever it is, and leaves the game to itself for a moment.</summary>
@@ -78,6 +95,7 @@ public sealed class RandomPlayer(Driver driver, int seed)
         for (var screen = UIManager.currentScreen; screen is not HomePager || screen.tail is UIDialog; screen = UIManager.currentScreen)
         {
             WaitForTurn();
+            Look();
             // The way home has its own questions.
             if (screen is null or UIScreenSplash or UIScreenTitle)
                 Tap();
@@ -85,59 +103,66 @@ public sealed class RandomPlayer(Driver driver, int seed)
                 UIManager.BackDialog();
             else
                 UIManager.BackScreen();
-            driver.StepSeconds(0.5);
+            Driver.StepSeconds(0.5);
         }
         WaitForTurn();
-        driver.StepSeconds(3);
+        Driver.StepSeconds(3);
     }
 
-    void WaitForTurn() => driver.WaitUntil(() => !UIBarrier.instance.isBlocking, $"the game takes taps again after {string.Join(" < ", Diary.Take(8))}", 20_000);
+    void WaitForTurn() => Driver.WaitUntil(() => !UIBarrier.instance.isBlocking, $"the game takes taps again after {string.Join(" < ", Diary.Take(8))}", 20_000);
 
     void Tap()
     {
-        var targets = driver.Game.Scenes.AllObjects().Where(CanBeTapped).ToArray();
-        if (targets.Length == 0)
+        var targets = Driver.Game.Scenes.AllObjects().Where(CanBeTapped).ToLookup(PlaceOf);
+        if (targets.Count == 0)
             return;
-        var places = Array.ConvertAll(targets, PlaceOf);
-        _places[Top] = [.. places];
-        var weights = Array.ConvertAll(places, place => Math.Pow(Interest(place, 3), 3));
-        var left = _dice.NextDouble() * weights.Sum();
-        var chosen = 0;
-        while (chosen < targets.Length - 1 && (left -= weights[chosen]) > 0)
-            chosen++;
-        var (target, place) = (targets[chosen], places[chosen]);
+        var places = targets.Select(found => found.Key).Order().ToArray();
+        var view = $"{Top}: {string.Join(' ', places)}";
+        _doors[_last] = view;
+        _views.TryAdd(view, new(view, places));
+        foreach (var known in _views.Values)
+            known.Worth = known.Places.Max(place => Worth(known.Name, place));
+
+        var place = Choose(places, place => Math.Pow(Math.Max(Worth(view, place), 0.7 / (1 + _followed.GetValueOrDefault((_last.Place, place)))), 6));
+        var target = Choose([.. targets[place]], _ => 1);
         _tapped[place] = _tapped.GetValueOrDefault(place) + 1;
+        _followed[(_last.Place, place)] = _followed.GetValueOrDefault((_last.Place, place)) + 1;
+        _last = (view, place);
         Note(place);
         Taps++;
-        driver.TapAt(target.Rect.ToWorldPoint(target.Rect.Rect.Center));
+        Driver.TapAt(target.Rect.ToWorldPoint(target.Rect.Rect.Center));
         if (target.GetComponent<InputField>() is { IsEditing: true })
-            driver.Type(Writings[_dice.Next(Writings.Length)]);
+            Driver.Type(Writings[_dice.Next(Writings.Length)]);
         WaitForTurn();
-        driver.StepSeconds(0.2);
-        _doors[place] = Top;
+        Driver.StepSeconds(0.2);
+    }
+
+    T Choose<T>(T[] all, Func<T, double> weigh)
+    {
+        var weights = Array.ConvertAll(all, one => weigh(one));
+        var left = _dice.NextDouble() * weights.Sum();
+        var chosen = 0;
+        while (chosen < all.Length - 1 && (left -= weights[chosen]) > 0)
+            chosen++;
+        return all[chosen];
     }
 
     static string Top => UIManager.currentScreen?.tail is { } top ? $"{top.Owner.Name}{(top as HomePager)?.PageIndex.Value}" : "";
 
-    /// <summary>From 1 for what was never tapped down to 0; a place is worth almost as much as the best one behind it.</summary>
-    double Interest(string place, int steps)
-    {
-        var own = 1.0 / (1 + _tapped.GetValueOrDefault(place));
-        return steps > 0 && _doors.TryGetValue(place, out var door) && _places.TryGetValue(door, out var behind) && behind.Count > 0
-            ? Math.Max(own, 0.8 * behind.Max(next => Interest(next, steps - 1)))
-            : own;
-    }
+    double Worth(string view, string place) => Math.Max(1 / Math.Sqrt(1 + _tapped.GetValueOrDefault(place)),
+        _doors.TryGetValue((view, place), out var door) ? 0.9 * _views[door].Worth : 0);
 
-    /// <summary>The rows of a list are one place.</summary>
+    /// <summary>The rows of a list are one place, and so are the choices of a kind: "Position_pitcher", "Position_catcher".</summary>
     static string PlaceOf(SceneObject target) =>
-        $"{target.GetComponentInParent<UIBase>()?.Owner.Name}/{target.Parent?.Name.TrimEnd(Digits)}/{target.Name.TrimEnd(Digits)}";
+        $"{target.GetComponentInParent<UIBase>()?.Owner.Name}/{Kind().Replace(target.Parent?.Name ?? "", "")}/{Kind().Replace(target.Name, "")}";
 
-    static readonly char[] Digits = [.. "0123456789"];
+    [GeneratedRegex(@"(?<!^m)_.*|\d+$")]
+    private static partial Regex Kind();
 
     bool CanBeTapped(SceneObject target) =>
         target.ActiveInHierarchy && target.GetComponent<Selectable>() is { IsActiveAndEnabled: true } control && control.IsInteractable()
         && PlaceOf(target) != Forbidden
-        && driver.CanTap(target);
+        && Driver.CanTap(target);
 
     Vector2 SomePoint() => new(_dice.Next(20, 620), _dice.Next(130, 1000));
 

@@ -26,16 +26,19 @@ public abstract class OwnTime : IDisposable
 
     sealed class GameClock : TimeProvider
     {
-        readonly DateTimeOffset _start = DateTimeOffset.UtcNow;
-        public Game? Game { get; set; }
-        public override DateTimeOffset GetUtcNow() => _start.AddSeconds(Game?.Clock.UnscaledTime ?? 0);
+        DateTimeOffset _start = DateTimeOffset.UtcNow;
+        Game? _game;
+
+        public override DateTimeOffset GetUtcNow() => _start.AddSeconds(_game?.Clock.UnscaledTime ?? 0);
+
+        public void Follow(Game? game, TimeSpan after = default) => (_start, _game) = (GetUtcNow() + after, game);
     }
 
     readonly string _folder = Directory.CreateTempSubdirectory("kiv-play-").FullName;
     readonly Action<string> _errorSink = Log.ErrorSink;
     readonly Action<string> _browser = KivUtility.Browser;
     readonly GameClock _clock = new();
-    readonly LocalServerOptions _options;
+    protected LocalServerOptions _options;
     protected Playthrough _game;
 
     protected OwnTime(TimeSpan weekLength, double speed = 1, bool skipTutorial = true)
@@ -54,21 +57,23 @@ public abstract class OwnTime : IDisposable
         _game = Start();
     }
 
-    Playthrough Start()
+    Playthrough Start(bool goesHome = true)
     {
         var game = new Playthrough(KivUserDataManager.directoryPath, options: _options);
-        _clock.Game = game.Driver.Game;
-        game.GoHome();
+        _clock.Follow(game.Driver.Game);
+        if (goesHome)
+            game.GoHome();
         return game;
     }
 
     /// <summary>The program has been closed, however it stood, and is opened again.</summary>
-    protected void Restart()
+    protected void Restart(TimeSpan after = default, bool goesHome = true)
     {
         _game.Dispose();
+        _clock.Follow(null, after);
         _ = new Game();
         Store.Reset();
-        _game = Start();
+        _game = Start(goesHome);
     }
 
     public void Dispose()

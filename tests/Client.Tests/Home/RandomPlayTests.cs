@@ -1,6 +1,9 @@
 using System.Globalization;
+using Kiv.Client.Account;
 using Kiv.Client.Api;
+using Kiv.Client.Boot;
 using Kiv.Client.Home;
+using Kiv.Client.Tutorial;
 using Kiv.Client.UI;
 using Kiv.Engine;
 using Kiv.Engine.Controls;
@@ -12,44 +15,94 @@ using Xunit;
 
 namespace Kiv.Client.Tests.Home;
 
-/// <summary>
-/// A player without a plan, on the game's own server, whose clock runs with the frames. KIV_PLAY_MINUTES makes it longer; an hour
-/// takes some minutes.
-/// </summary>
+/// <summary>A player without a plan, on the game's own server, whose clock runs with the frames, and whose answers get lost now and then.</summary>
 public sealed class RandomPlayTests : OwnTime
 {
-    static readonly double Minutes = double.Parse(Environment.GetEnvironmentVariable("KIV_PLAY_MINUTES") ?? "6", CultureInfo.InvariantCulture);
-
     /// <summary>No answer, a broken server, a refusal.</summary>
     static readonly int[] Faults = [0, 500, 1000];
+    const int Maintenance = 503;
 
     static readonly string[] Dialogs =
     [
         .. typeof(UIScreenHome).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(UIDialog)) && !type.IsAbstract && !type.Namespace!.EndsWith("Gallery")).Select(type => type.Name).Order(),
+            .Where(type => type.IsSubclassOf(typeof(UIDialog)) && !type.IsAbstract && !type.Namespace!.EndsWith("Gallery")).Select(type => type.Name)
+            // No lesson darkens the screen without a word.
+            .Where(name => name != nameof(UIDialogTutorialMask)).Order(),
     ];
+
+    static readonly string[] OfNewTeams =
+    [
+        nameof(UserRegistration), nameof(UserConfirmation), nameof(UIRegisterDialogDataMigration), nameof(UIDialogInputUserIdPasswordMigration),
+        nameof(UIDialogTutorial), nameof(UIDialogTutorialStep), nameof(UIDialogTutorialText),
+    ];
+    const int MostLives = 30;
 
     readonly List<string> _errors = [];
     readonly Random _dice = new(3);
+    readonly RandomPlayer _player;
 
-    public RandomPlayTests() : base(TimeSpan.FromMinutes(1), speed: 12) { }
-
-    [Fact]
-    public void Whatever_is_tapped_the_game_goes_on_and_grows_no_larger()
+    public RandomPlayTests() : base(TimeSpan.FromMinutes(1), speed: 12)
     {
+        _player = new(_game.Driver, seed: 11);
+        Log.ErrorSink = error => _errors.Add($"{string.Join(" < ", _player.Diary.Take(3))}: {error}");
         _game.Give(Reward.Gold(20_000_000), Reward.Crystal(100_000), Reward.AgentPoint(100_000), Reward.Training(100_000),
             Reward.OpenPack(Packs.SuperRare, 5), Reward.BoxedPack(Packs.Premium, 5));
-        var player = new RandomPlayer(_game.Driver, seed: 11);
-        Log.ErrorSink = error => _errors.Add($"{string.Join(" < ", player.Diary.Take(3))}: {error}");
-        Play(player, Minutes / 3);
-        var before = Measure(player);
-        Play(player, Minutes * 2 / 3);
-        var after = Measure(player);
+    }
 
-        TestContext.Current.SendDiagnosticMessage(
-            $"{Minutes} minutes, {player.Taps} taps: {Count(before)} then {Count(after)}\n{player.Met.Count} dialogs, not {string.Join(", ", Dialogs.Except(player.Met))}");
-        Assert.True(player.Taps > Minutes * 10, $"only {player.Taps} taps in {Minutes} minutes");
-        Assert.True(!_errors.Exists(error => error.Contains("Exception")), string.Join('\n', _errors.Take(10)));
+    [Fact]
+    public void Whatever_is_tapped_the_game_goes_on_and_grows_no_larger() => Live(minutes: 4);
+
+    IEnumerable<string> Missing => Dialogs.Except(_player.Met);
+
+    /// <summary>Some minutes of work for some hours of play: run it with "-explicit only".</summary>
+    [Fact(Explicit = true)]
+    public void A_long_life_leads_to_every_dialog()
+    {
+        for (var life = 0; Missing.Except(OfNewTeams).Any(); life++)
+        {
+            Assert.True(life < MostLives, $"never met: {string.Join(", ", Missing)}");
+            Live(minutes: 15);
+            _game.SendMail(Reward.OpenPack(Packs.Standard));
+            _game.ChangeTerms();
+            Begin(after: TimeSpan.FromDays(life == 0 ? 20 : 0));
+        }
+
+        _options = _options with { SkipTutorial = false };
+        Begin();
+        _game.Play(["@UIDialogDeleteAccount", "1", "DeleteButton", "+UIDialogCommon", "1", "OkButton", "+UIScreenTitle"]);
+        while (Missing.Any())
+        {
+            _player.Play(TimeSpan.FromSeconds(10));
+            var steps = 5;
+            if (UIManager.currentScreen is UIScreenHome)
+                new Pupil(_game.Driver).Learn(() =>
+                {
+                    _player.Look();
+                    return steps-- == 0;
+                });
+        }
+    }
+
+    void Begin(TimeSpan after = default)
+    {
+        Restart(after, goesHome: false);
+        _player.Driver = _game.Driver;
+        _player.Rest();
+    }
+
+    /// <summary>A while of play in one go.</summary>
+    void Live(double minutes)
+    {
+        var taps = _player.Taps;
+        Play(minutes / 3);
+        var before = Measure();
+        Play(minutes * 2 / 3);
+        var after = Measure();
+
+        TestContext.Current.SendDiagnosticMessage($"{minutes} minutes, {_player.Taps - taps} taps: {Count(before)} objects, then {Count(after)}\n"
+            + $"{_player.Met.Count} dialogs so far, not {string.Join(", ", Missing)}");
+        Assert.True(_player.Taps - taps > minutes * 10, $"only {_player.Taps - taps} taps in {minutes} minutes");
+        Assert.DoesNotContain(_errors, error => error.Contains("Exception"));
         Assert.IsType<UIScreenHome>(UIManager.currentScreen);
         var grown = after.Objects.Select(now => (now.Key, By: now.Value - before.Objects.GetValueOrDefault(now.Key))).OrderByDescending(now => now.By);
         Assert.True(Count(after) < Count(before) * 1.05 + 400, $"{Count(before)} objects have become {Count(after)}: {string.Join(", ", grown.Take(80))}");
@@ -57,36 +110,36 @@ public sealed class RandomPlayTests : OwnTime
         Assert.InRange(after.Bytes, 0, before.Bytes + 40_000_000);
     }
 
-    /// <summary>Lists keep the rows that they have once shown.</summary>
-    static bool IsLasting(SceneObject o) => o.Parent?.GetComponentInParent<RecyclingList>(true) == null;
-
-    static int Count((Dictionary<string, int> Objects, long Bytes) state) => state.Objects.Values.Sum();
-
-    /// <summary>Now and then an answer gets lost, or is a refusal.</summary>
-    void Play(RandomPlayer player, double minutes)
+    void Play(double minutes)
     {
         ApiManager.OnFetch += Disturb;
-        player.Play(TimeSpan.FromMinutes(minutes));
+        _player.Play(TimeSpan.FromMinutes(minutes));
         ApiManager.OnFetch -= Disturb;
         ApiManager.instance.dummyError = false;
 
         void Disturb(Type request)
         {
             ApiManager.instance.dummyError = _dice.Next(25) == 0;
-            ApiManager.instance.dummyStatusCode = Faults[_dice.Next(Faults.Length)];
+            ApiManager.instance.dummyStatusCode = _dice.Next(50) == 0 ? Maintenance : Faults[_dice.Next(Faults.Length)];
         }
     }
 
     /// <summary>What the home screen takes once everything else is closed: its objects by their places, and all memory.</summary>
-    (Dictionary<string, int> Objects, long Bytes) Measure(RandomPlayer player)
+    (Dictionary<string, int> Objects, long Bytes) Measure()
     {
-        player.Rest();
+        _player.Rest();
         // The server works in the same memory, and may be at a large answer.
         var bytes = Enumerable.Range(0, 5).Min(_ =>
         {
             Thread.Sleep(50);
             return GC.GetTotalMemory(forceFullCollection: true);
         });
-        return (_game.Driver.Game.Scenes.AllObjects().Where(IsLasting).CountBy(o => $"{o.Parent?.Parent?.Parent?.Name}/{o.Parent?.Parent?.Name}/{o.Parent?.Name}/{o.Name}").ToDictionary(), bytes);
+        return (_game.Driver.Game.Scenes.AllObjects().Where(IsLasting)
+            .CountBy(o => $"{o.Parent?.Parent?.Parent?.Name}/{o.Parent?.Parent?.Name}/{o.Parent?.Name}/{o.Name}").ToDictionary(), bytes);
     }
+
+    static int Count((Dictionary<string, int> Objects, long Bytes) state) => state.Objects.Values.Sum();
+
+    /// <summary>Lists keep the rows that they have once shown.</summary>
+    static bool IsLasting(SceneObject o) => o.Parent?.GetComponentInParent<RecyclingList>(true) == null;
 }

@@ -94,10 +94,12 @@ public sealed class PlayerFilterSetting
 /// <summary>What is set for each kind of list, as long as the game runs.</summary>
 public static class PlayerFilterDataModel
 {
-    public static PlayerFilterSetting StockFilterSetting { get; } = new();
-    public static PlayerFilterSetting ShopFilterSetting { get; } = new();
-    public static PlayerFilterSetting AlbumFilterSetting { get; } = new();
-    public static PlayerFilterSetting TrainingFilterSetting { get; } = new();
+    static readonly PerGame<PlayerFilterSetting> _stock = new(() => new()), _shop = new(() => new()), _album = new(() => new()), _training = new(() => new());
+
+    public static PlayerFilterSetting StockFilterSetting => _stock.Value;
+    public static PlayerFilterSetting ShopFilterSetting => _shop.Value;
+    public static PlayerFilterSetting AlbumFilterSetting => _album.Value;
+    public static PlayerFilterSetting TrainingFilterSetting => _training.Value;
 }
 
 /// <summary>A place of the lineup that looks for somebody who suits it in every respect.</summary>
