@@ -2,7 +2,6 @@ using Kiv.Client.Api;
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Client.Tutorial;
-using Kiv.Content.Pictures;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Boot;
@@ -33,7 +32,6 @@ public static class StartScene
     {
         ServerIsReady = serverIsReady ?? Task.CompletedTask;
         Game.Current.AtEndOfFrame(() => Task.Run(() => ObjectParser.Prepare(FirstAnswers)));
-        Game.Current.Screen.Surroundings = new(NightPark.Draw);
         KivUtility.TellAddress = url => UIDialogCommon.Tell("ブラウザを開けません", $"次のアドレスをブラウザで開いてください。\n\n{url}");
         var root = UIStage.Open("UIScreenSplash").Owner;
         foreach (var type in Lasting)

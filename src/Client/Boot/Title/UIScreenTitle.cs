@@ -3,6 +3,7 @@ using Kiv.Client.Api;
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Client.Options;
+using Kiv.Content.Pictures;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Boot;
@@ -24,6 +25,8 @@ public sealed partial class UIScreenTitle : RegistrationScreen
     {
         TeamDataModel.IsLoggedin = false;
         Game.Current.Clock.TargetFrameRate = FrameRate;
+        // The splash stands in the dark.
+        Game.Current.Screen.Surroundings ??= new(NightPark.Draw);
         SoundManager.Instance?.Play(BgmType.eBgmType.Title, 0, true);
 
         _progressTitle.Subscribe(title => m_TextProgressTitle.Content = title).AddTo(this);
