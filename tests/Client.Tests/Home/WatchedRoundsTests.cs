@@ -49,6 +49,7 @@ public sealed class WatchedRoundsTests : Answers
         RegularSeriesDataModel.OverWriteRegularSeriesDataEntityList([new() { series = Series, season = 3, week = 5, matchStatus = (int)eMatchStatusCode.AFTER }]);
         MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_2);
         Assert.Equal(("?", "501"), (TeamTrophy.Text(own, 410), TeamTrophy.Text(own + 1, 501)));
+        Assert.Equal(("?", "12"), (TeamTrophy.Wins(own, 12), TeamTrophy.Wins(own + 1, 12)));
 
         MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_3);
         Assert.Equal("410", TeamTrophy.Text(own, 410));

@@ -46,8 +46,8 @@ public static class MissionTable
         // For those who stay. Each kind goes on where it ended above.
         .. Steps(401, eMissionTargetKindCode.TOTAL_LOGIN, "通算{0}日ログイン", "通算{0}日ログインしよう。", (60, Reward.Crystal(200)),
             (100, Reward.OpenPack(Packs.UltraRare)), (365, Reward.OpenPack(Packs.UltraRare, 3))),
-        .. Steps(411, eMissionTargetKindCode.PLAYER_COLLECTION, "選手カード{0}種類", "選手カードを{0}種類集めよう。", (450, Reward.Crystal(200)),
-            (600, Reward.OpenPack(Packs.UltraRare))),
+        .. Steps(411, eMissionTargetKindCode.PLAYER_COLLECTION, "選手カード{0}種類", "選手カードを{0}種類集めよう。", (400, Reward.Crystal(200)),
+            (500, Reward.OpenPack(Packs.UltraRare))),
         .. Steps(421, eMissionTargetKindCode.TOTAL_WINS, "通算{0}勝", "リーグ戦で通算{0}勝しよう。", (600, Reward.OpenPack(Packs.Premium, 2)),
             (1_000, Reward.Crystal(300)), (2_000, Reward.OpenPack(Packs.UltraRare))),
         .. Steps(431, eMissionTargetKindCode.TOTAL_VICTORIES, "リーグ優勝{0}回", "リーグ戦で{0}回優勝しよう。", (10, Reward.Crystal(200)),
