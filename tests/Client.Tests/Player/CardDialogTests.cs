@@ -163,23 +163,16 @@ public sealed class CardDialogTests : Answers
         const long Now = 1_800_000_000;
         SetClock(Now);
         PlayerFilterDataModel.TrainingFilterSetting.SkillString = "これはない";
-        try
-        {
-            Stock(Card(1), Card(2, trainingSlot: 0, trainingEnd: Now + 60));
-            TrainingVisit.Begin(1);
-            Assert.Null(_driver.TryFind("UIDialogPlayerTrainingDetail"));
-            TrainingVisit.Begin(2);
-            _driver.WaitForRest();
-            var dialog = _driver.Find<UIDialogPlayerTrainingDetail>("UIDialogPlayerTrainingDetail");
-            Assert.Equal("選手2", dialog.Owner.GetComponentInChildren<PlayerSummaryPresenter>()!.fullNameText!.Content);
-            Assert.Contains("00:0", _driver.Find<TrainingCountdown>("m_Countdown").textTime.Content);
-            SetClock(Now + 61);
-            _driver.Step();
-            Assert.Equal("<color=#0035e1>完了</color>", _driver.Find<TrainingCountdown>("m_Countdown").textTime.Content);
-        }
-        finally
-        {
-            PlayerFilterDataModel.TrainingFilterSetting.SkillString = "";
-        }
+        Stock(Card(1), Card(2, trainingSlot: 0, trainingEnd: Now + 60));
+        TrainingVisit.Begin(1);
+        Assert.Null(_driver.TryFind("UIDialogPlayerTrainingDetail"));
+        TrainingVisit.Begin(2);
+        _driver.WaitForRest();
+        var dialog = _driver.Find<UIDialogPlayerTrainingDetail>("UIDialogPlayerTrainingDetail");
+        Assert.Equal("選手2", dialog.Owner.GetComponentInChildren<PlayerSummaryPresenter>()!.fullNameText!.Content);
+        Assert.Contains("00:0", _driver.Find<TrainingCountdown>("m_Countdown").textTime.Content);
+        SetClock(Now + 61);
+        _driver.Step();
+        Assert.Equal("<color=#0035e1>完了</color>", _driver.Find<TrainingCountdown>("m_Countdown").textTime.Content);
     }
 }
