@@ -15,22 +15,11 @@ sealed class Dots
     static long _taken;
     static int _frame;
 
-    readonly long _size;
     SKImage? _image;
+    long _size;
     int _lastShown = _frame;
 
-    public Dots(SKImage image)
-    {
-        _image = image;
-        _size = image.Info.BytesSize64;
-        lock (All)
-        {
-            All.Add(this);
-            _taken += _size;
-        }
-    }
-
-    /// <summary>None when they have gone.</summary>
+    /// <summary>None before they are made, and when they have gone.</summary>
     public SKImage? Image
     {
         get
@@ -40,7 +29,21 @@ sealed class Dots
         }
     }
 
+    /// <summary>In this frame or the last one.</summary>
+    public bool WasJustShown => _lastShown >= _frame - 1;
+
     public bool IsGone => _image is null;
+
+    public SKImage Keep(SKImage image)
+    {
+        lock (All)
+        {
+            _size = image.Info.BytesSize64;
+            _taken += _size;
+            All.Add(this);
+            return _image = image;
+        }
+    }
 
     /// <summary>Before a frame is drawn.</summary>
     public static void MakeRoom(long screenSize)

@@ -11,7 +11,7 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
 {
     const int MostSizes = 16, LargestSide = 1400;
 
-    readonly Dictionary<SKSizeI, Dots?> _drawn = [];
+    readonly Dictionary<SKSizeI, Dots> _drawn = [];
 
     public string Name { get; } = name;
     public float Width { get; } = width;
@@ -26,30 +26,31 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
     {
         var place = canvas.TotalMatrix;
         var size = new SKSizeI((int)MathF.Round(area.Width * place.ScaleX), (int)MathF.Round(area.Height * place.ScaleY));
-        if (place.SkewX != 0 || place.SkewY != 0 || size.Width is < 1 or > LargestSide || size.Height is < 1 or > LargestSide)
+        var canBeKept = place.SkewX == 0 && place.SkewY == 0 && size.Width is >= 1 and <= LargestSide && size.Height is >= 1 and <= LargestSide;
+        if (!canBeKept || (DrawnAs(size) ?? Kept(size, area.Size)) is not { } image)
         {
             DrawParts(canvas, area, tint);
             return;
         }
-        Dots? dots = null;
-        var image = DrawnAs(size);
-        if (image is null && !_drawn.TryGetValue(size, out dots))
-        {
-            // The first time may be a step of an animation that never comes back to this size.
-            if (_drawn.Count >= MostSizes)
-                Forget();
-            _drawn.Add(size, null);
-            DrawParts(canvas, area, tint);
-            return;
-        }
-        image ??= dots?.Image;
-        if (image is null)
-            _drawn[size] = new(image = Rasterise(size, area.Size));
         canvas.Save();
         canvas.ResetMatrix();
         canvas.DrawImage(image, MathF.Round(place.TransX + area.Left * place.ScaleX), MathF.Round(place.TransY + area.Top * place.ScaleY),
             SKSamplingOptions.Default, TintPaint.For(tint));
         canvas.Restore();
+    }
+
+    /// <summary>Not for the first frame in this size: it may be a step of an animation.</summary>
+    SKImage? Kept(SKSizeI size, SKSize area)
+    {
+        if (!_drawn.TryGetValue(size, out var dots))
+        {
+            if (_drawn.Count >= MostSizes)
+                Forget();
+            _drawn.Add(size, new());
+            return null;
+        }
+        var rests = dots.WasJustShown;
+        return dots.Image ?? (rests ? dots.Keep(Rasterise(size, area)) : null);
     }
 
     /// <summary>Ahead of its first frame, for a picture that takes longer than a frame. The area is in canvas units.</summary>
@@ -58,7 +59,7 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
         var scale = Game.Current.Screen.Scale;
         var size = new SKSizeI((int)MathF.Round(area.Width * scale), (int)MathF.Round(area.Height * scale));
         if (size.Width is >= 1 and <= LargestSide && size.Height is >= 1 and <= LargestSide && _drawn.GetValueOrDefault(size)?.Image is null)
-            _drawn[size] = new(Rasterise(size, area));
+            (_drawn[size] = new()).Keep(Rasterise(size, area));
     }
 
     /// <summary>The picture in its own size, for whoever wants no more than the dots. From any thread.</summary>
@@ -105,7 +106,7 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
     void Forget()
     {
         foreach (var dots in _drawn.Values)
-            dots?.LetGo();
+            dots.LetGo();
         _drawn.Clear();
     }
 }
@@ -113,7 +114,8 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
 /// <summary>A picture made of dots.</summary>
 public sealed class BitmapSprite : Sprite
 {
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    /// <summary>Four neighbours make a dot: enough down to half the size. Below it smaller copies of the picture help, at twenty times the cost.</summary>
+    static readonly SKSamplingOptions Quick = new(SKFilterMode.Linear), Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly SKImage _source;
     /// <summary>Of a picture that is kept as it was read, which takes a tenth of them.</summary>
@@ -126,30 +128,24 @@ public sealed class BitmapSprite : Sprite
     public static BitmapSprite Read(string name, ReadOnlySpan<byte> data)
     {
         var encoded = SKImage.FromEncodedData(data) ?? throw new InvalidDataException("This is no picture");
-        return new(name, encoded) { _dots = new(Decode(encoded)) };
+        var sprite = new BitmapSprite(name, encoded) { _dots = new() };
+        sprite._dots.Keep(Decode(encoded));
+        return sprite;
     }
 
-    public SKImage Image
-    {
-        get
-        {
-            if (_dots is null)
-                return _source;
-            if (_dots.Image is { } there)
-                return there;
-            var image = Decode(_source);
-            _dots = new(image);
-            return image;
-        }
-    }
+    public SKImage Image => _dots is null ? _source : _dots.Image ?? _dots.Keep(Decode(_source));
 
     /// <summary>Showing it would read it again.</summary>
     public bool IsLetGo => _dots is { IsGone: true };
 
     protected override SKImage? DrawnAs(SKSizeI size) => size.Width == _source.Width && size.Height == _source.Height ? Image : null;
 
-    protected override void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint) =>
-        canvas.DrawImage(Image, part, area, Smooth, TintPaint.For(tint));
+    protected override void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint)
+    {
+        var place = canvas.TotalMatrix;
+        var scale = MathF.Sqrt(place.ScaleX * place.ScaleX + place.SkewY * place.SkewY) * area.Width / part.Width;
+        canvas.DrawImage(Image, part, area, scale < 0.5f ? Smooth : Quick, TintPaint.For(tint));
+    }
 
     static SKImage Decode(SKImage encoded) => encoded.ToRasterImage(true) ?? throw new InvalidDataException("This picture is damaged");
 }
