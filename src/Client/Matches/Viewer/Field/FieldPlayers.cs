@@ -40,7 +40,9 @@ public sealed class FieldPlayers : Graphic
 
     /// <summary>From the pitcher's first movement to the plate.</summary>
     public const float PitchTime = 0.5f;
-    const float FlightTime = 0.24f, BaseTime = 0.85f, HomeRunBaseTime = 0.5f, OutTime = 1.5f, LeaveTime = 0.25f, ChangeTime = 1.5f, StepUpTime = 0.9f, PartyTime = 20;
+    const float FlightTime = 0.24f, BaseTime = 0.85f, HomeRunBaseTime = 0.5f, OutTime = 1.5f, LeaveTime = 0.25f;
+    const float ChangeTime = 1.5f, StepUpTime = 0.9f, PartyTime = 20;
+    const float Fence = 112;
     const int Winners = 9;
 
     static readonly Uniform
@@ -139,6 +141,8 @@ public sealed class FieldPlayers : Graphic
         if (fielders.Count == 0)
             return;
         var nearest = fielders.MinBy(figure => Vector2.Distance(figure.Way[0], landing))!;
+        // Home runs are followed to the fence.
+        landing *= Math.Min(1, Fence / Math.Max(1, landing.Y));
         var arrives = _time + Math.Max(0.4f, seconds);
         Move(nearest, landing, arrives);
         var from = landing;
