@@ -56,6 +56,22 @@ public sealed class Pupil(Driver driver)
                     + $" under {UIManager.currentScreen?.tail.Owner}");
     }
 
+    /// <summary>After a while of play without a plan: closes what can be closed, and takes a few steps on.</summary>
+    public void FindBack()
+    {
+        for (driver.WaitForRest(); CloseButton() is { } button; driver.WaitForRest())
+        {
+            driver.Tap(button);
+            driver.StepSeconds(0.5);
+        }
+        var steps = 5;
+        Learn(() => steps-- == 0);
+
+        SceneObject? CloseButton() => (UIManager.currentScreen?.tail as UIDialog)?.Owner.GetComponentsInChildren<KivButtonEx>()
+            .FirstOrDefault(button => button is { Owner: { Name: "CloseButton" or "CloseListButton", ActiveInHierarchy: true }, Interactable: true }
+                && driver.CanTap(button.Owner))?.Owner;
+    }
+
     void Tap(SceneObject target)
     {
         // Time has passed since the look at the screen.

@@ -93,24 +93,8 @@ public sealed class FirstLessonsTests() : OwnTime(TimeSpan.FromHours(1), skipTut
         while (Pupil.IsLearning)
         {
             player.Play(TimeSpan.FromSeconds(20));
-            CloseAll();
-            var steps = 5;
-            new Pupil(Driver).Learn(() => steps-- == 0);
+            new Pupil(Driver).FindBack();
         }
-    }
-
-    /// <summary>As far as there is something to close it with.</summary>
-    void CloseAll()
-    {
-        for (Driver.WaitForRest(); CloseButton() is { } button; Driver.WaitForRest())
-        {
-            Driver.Tap(button);
-            Driver.StepSeconds(0.5);
-        }
-
-        SceneObject? CloseButton() => (UIManager.currentScreen?.tail as UIDialog)?.Owner.GetComponentsInChildren<KivButtonEx>()
-            .FirstOrDefault(button => button is { Owner: { Name: "CloseButton" or "CloseListButton", ActiveInHierarchy: true }, Interactable: true }
-                && Driver.CanTap(button.Owner))?.Owner;
     }
 
     [Fact]

@@ -30,12 +30,7 @@ public sealed class RandomPlayTests : OwnTime
             .Where(name => name != nameof(UIDialogTutorialMask)).Order(),
     ];
 
-    static readonly string[] OfNewTeams =
-    [
-        nameof(UserRegistration), nameof(UserConfirmation), nameof(UIRegisterDialogDataMigration), nameof(UIDialogInputUserIdPasswordMigration),
-        nameof(UIDialogTutorial), nameof(UIDialogTutorialStep), nameof(UIDialogTutorialText),
-    ];
-    const int MostLives = 30;
+    const int LivesOfTeam = 5, MostLives = 30;
 
     readonly List<string> _errors = [];
     readonly Random _dice = new(3);
@@ -45,9 +40,11 @@ public sealed class RandomPlayTests : OwnTime
     {
         _player = new(_game.Driver, seed: 11);
         Log.ErrorSink = error => _errors.Add($"{string.Join(" < ", _player.Diary.Take(3))}: {error}");
-        _game.Give(Reward.Gold(20_000_000), Reward.Crystal(100_000), Reward.AgentPoint(100_000), Reward.Training(100_000),
-            Reward.OpenPack(Packs.SuperRare, 5), Reward.BoxedPack(Packs.Premium, 5));
+        MakeRich();
     }
+
+    void MakeRich() => _game.Give(Reward.Gold(20_000_000), Reward.Crystal(100_000), Reward.AgentPoint(100_000), Reward.Training(100_000),
+        Reward.OpenPack(Packs.SuperRare, 5), Reward.BoxedPack(Packs.Premium, 5));
 
     [Fact]
     public void Whatever_is_tapped_the_game_goes_on_and_grows_no_larger() => Live(minutes: 4);
@@ -58,36 +55,36 @@ public sealed class RandomPlayTests : OwnTime
     [Fact(Explicit = true)]
     public void A_long_life_leads_to_every_dialog()
     {
-        for (var life = 0; Missing.Except(OfNewTeams).Any(); life++)
+        for (var life = 0; Missing.Any(); life++)
         {
             Assert.True(life < MostLives, $"never met: {string.Join(", ", Missing)}");
-            Live(minutes: 15);
+            if (life % LivesOfTeam == LivesOfTeam - 1)
+                BeginAnew();
+            // One by one they are opened with a show.
             _game.SendMail(Reward.OpenPack(Packs.Standard));
-            _game.ChangeTerms();
-            Begin(after: TimeSpan.FromDays(life == 0 ? 20 : 0));
-        }
+            _game.SendMail(Reward.OpenPack(Packs.Standard));
+            Live(minutes: 15);
 
-        _options = _options with { SkipTutorial = false };
-        Begin();
-        _game.Play(["@UIDialogDeleteAccount", "1", "DeleteButton", "+UIDialogCommon", "1", "OkButton", "+UIScreenTitle"]);
-        while (Missing.Any())
-        {
-            _player.Play(TimeSpan.FromSeconds(10));
-            var steps = 5;
-            if (UIManager.currentScreen is UIScreenHome)
-                new Pupil(_game.Driver).Learn(() =>
-                {
-                    _player.Look();
-                    return steps-- == 0;
-                });
+            _game.ChangeTerms();
+            _options = _options with { SkipTutorial = false };
+            Restart(after: TimeSpan.FromDays(life == 0 ? 20 : 0), goesHome: false);
+            _player.Driver = _game.Driver;
+            _player.Rest();
         }
     }
 
-    void Begin(TimeSpan after = default)
+    /// <summary>Gives the team up, and finds the way from the registration through the lessons.</summary>
+    void BeginAnew()
     {
-        Restart(after, goesHome: false);
-        _player.Driver = _game.Driver;
-        _player.Rest();
+        _game.Play(["@UIDialogDeleteAccount", "1", "DeleteButton", "+UIDialogCommon", "1", "OkButton", "+UIScreenTitle"]);
+        do
+        {
+            _player.Play(TimeSpan.FromSeconds(10));
+            if (UIManager.currentScreen is UIScreenHome)
+                new Pupil(_game.Driver).FindBack();
+        }
+        while (UIManager.currentScreen is not UIScreenHome || Pupil.IsLearning);
+        MakeRich();
     }
 
     /// <summary>A while of play in one go.</summary>
