@@ -5,13 +5,15 @@ namespace Kiv.Client.UI;
 /// <summary>Rays from the middle, behind whatever is to shine.</summary>
 public sealed class Rays : Graphic
 {
+    const float LightScale = 0.5f;
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
     static readonly SKPaint Paint = new() { IsAntialias = true };
 
     int m_count = 16;
     bool m_fades;
     SKPath? _path;
     SKSize _size;
-    SKShader? _light;
+    SKImage? _light;
     SKColor _lightColor;
 
     public int count { get => m_count; set => Set(ref m_count, value); }
@@ -22,32 +24,42 @@ public sealed class Rays : Graphic
     {
         if (_path is null || _size != size)
         {
-            _path?.Dispose();
-            _light?.Dispose();
-            _light = null;
+            Forget();
             (_path, _size) = (MakePath(size), size);
         }
-        Paint.Color = m_fades ? SKColors.Black.WithAlpha((byte)(255 * opacity)) : Color.WithAlpha((byte)(Color.Alpha * opacity));
-        Paint.Shader = m_fades ? Light(size) : null;
+        if (m_fades)
+        {
+            Paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity));
+            canvas.DrawImage(Light(size), SKRect.Create(size), Smooth, Paint);
+            return;
+        }
+        Paint.Color = Color.WithAlpha((byte)(Color.Alpha * opacity));
         canvas.DrawPath(_path, Paint);
     }
 
-    SKShader Light(SKSize size)
+    protected override void OnDestroy() => Forget();
+
+    /// <summary>Such a large gradient would take a third of each frame, so it is drawn once, and small.</summary>
+    SKImage Light(SKSize size)
     {
-        if (_light is null || _lightColor != Color)
-        {
-            _light?.Dispose();
-            _lightColor = Color;
-            _light = SKShader.CreateRadialGradient(new(size.Width / 2, size.Height / 2), size.Width / 2, [Color, Color.WithAlpha(0)],
-                SKShaderTileMode.Clamp);
-        }
-        return _light;
+        if (_light is not null && _lightColor == Color)
+            return _light;
+        _light?.Dispose();
+        _lightColor = Color;
+        using var surface = SKSurface.Create(new SKImageInfo((int)(size.Width * LightScale), (int)(size.Height * LightScale)));
+        surface.Canvas.Scale(LightScale);
+        using var shader = SKShader.CreateRadialGradient(
+            new(size.Width / 2, size.Height / 2), size.Width / 2, [Color, Color.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        surface.Canvas.DrawPath(_path, paint);
+        return _light = surface.Snapshot();
     }
 
-    protected override void OnDestroy()
+    void Forget()
     {
         _path?.Dispose();
         _light?.Dispose();
+        (_path, _light) = (null, null);
     }
 
     SKPath MakePath(SKSize size)
