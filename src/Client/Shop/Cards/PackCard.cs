@@ -19,7 +19,7 @@ public sealed class PackCard : Component
 
     public eCardRarityCode rarity { get; private set; }
     public bool isOpen { get; private set; }
-    public SKColor light => Lights[(int)rarity].WithAlpha(90);
+    public SKColor light => Lights[(int)rarity].WithAlpha(180);
     public float turningTime => TurningTimes[(int)rarity];
     /// <summary>The light in which the card turns; its states are the ranks.</summary>
     CompositeToggle rarityLight => field ??= GetComponent<CompositeToggle>()!;
