@@ -107,7 +107,9 @@ sealed unsafe class GameWindow : IDisposable
             // A frame that came late does not push the next ones back, unless far too much time is gone.
             due = Math.Max(due + 1.0 / (_game.Clock.IsHurried ? HurriedRate : Math.Max(1, _game.Clock.TargetFrameRate)), now - LongestFrame);
             var date = DateTime.UtcNow;
-            _game.Step(Math.Min(now - last, LongestFrame), Math.Max(now - last, (date - lastDate).TotalSeconds));
+            // Two clocks never quite agree: only a gap that is longer than a second was sleep.
+            var slept = (date - lastDate).TotalSeconds;
+            _game.Step(Math.Min(now - last, LongestFrame), slept > now - last + 1 ? slept : now - last);
             (last, lastDate) = (now, date);
             FollowTextTarget();
             if (_game.NeedsRedraw && (!_game.Clock.IsHurried || now - lastDrawn >= 1.0 / _game.Clock.TargetFrameRate))

@@ -31,12 +31,12 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
     readonly Dictionary<MusicTrack, AudioSource> _bgmAudioSources = [];
     readonly AudioSource _seAudioSource = new(Game.Current.Audio);
     readonly Dictionary<string, AudioClip> _clipRuntimeCache = [];
+    readonly Dictionary<SeType.eSeType, double> _askedAt = [];
 
     /// <summary>What was asked for last, and what is heard until that has loaded.</summary>
     MusicTrack? _currentBgmDefine, _heard;
     float _fadeTime;
     bool _waitsForDevice;
-    (SeType.eSeType Type, double Time)? _lastEffect;
 
     /// <summary>True while music (effects) can be heard.</summary>
     public ReactiveProperty<bool> BgmMuteFlg { get; } = new(KivUserDataManager.GetUserSaveData().intBgmMuteFlg == 1);
@@ -85,9 +85,9 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
         if (!HasDevice)
             return;
         var asked = Game.Current.Clock.UnscaledTime;
-        if (_lastEffect is var (last, time) && last == type && asked - time < Together)
+        if (_askedAt.TryGetValue(type, out var last) && asked - last < Together)
             return;
-        _lastEffect = (type, asked);
+        _askedAt[type] = asked;
         Load($"Sound/Se/{define.ClipName}", define.IsInApp ? null : () => LoadAssetFile.LoadSoundSeFileAsync(define.ClipName), cache, clip =>
         {
             if (Game.Current.Clock.UnscaledTime - asked < LatestEffect)
@@ -114,7 +114,7 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
     public void StopSe()
     {
         _seAudioSource.Stop(Breath);
-        _lastEffect = null;
+        _askedAt.Clear();
     }
 
     public bool IsPlayingSe() => _seAudioSource.IsPlaying;
