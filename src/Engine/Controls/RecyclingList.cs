@@ -29,7 +29,7 @@ public class RecyclingList : Component
     ScrollView? _scrollView;
     SceneObject? _container;
     Routine? _jump;
-    float? _reloadPosition;
+    float? _reloadPosition, _asked;
     float _reloadedAt;
     bool _refreshing;
 
@@ -74,6 +74,15 @@ public class RecyclingList : Component
     /// <summary>Asks the source for everything anew.</summary>
     public void ReloadData(float normalizedPosition = 0)
     {
+        // A row may change the list that is just filling it: that waits until the frame ends.
+        if (_refreshing)
+        {
+            if (_asked is null)
+                Game.Current.AtEndOfFrame(ReloadAsAsked);
+            _asked = normalizedPosition;
+            return;
+        }
+        _asked = null;
         _jump?.Stop();
         RecycleAll();
         NumberOfCells = Source?.GetNumberOfCells(this) ?? 0;
@@ -92,6 +101,15 @@ public class RecyclingList : Component
         NormalizedPosition = normalizedPosition;
         _reloadPosition = normalizedPosition;
         _reloadedAt = ScrollPosition;
+    }
+
+    void ReloadAsAsked()
+    {
+        if (_asked is not { } position)
+            return;
+        _asked = null;
+        if (!IsDestroyed)
+            ReloadData(position);
     }
 
     /// <summary>A waiting cell of the template's kind, else a new copy of the template.</summary>
@@ -221,7 +239,7 @@ public class RecyclingList : Component
             for (var i = _shown.Count - 1; i >= 0; i--)
                 if (_shown[i].DataIndex < first || _shown[i].DataIndex > last)
                     Recycle(i);
-            for (int dataIndex = first, at = 0; dataIndex <= last; dataIndex++)
+            for (int dataIndex = first, at = 0; dataIndex <= last && _asked is null; dataIndex++)
                 if (at < _shown.Count && _shown[at].DataIndex == dataIndex || Show(dataIndex, at))
                     at++;
         }

@@ -64,6 +64,24 @@ public sealed class RecyclingListTests : IRecyclingSource
     }
 
     [Fact]
+    public void A_row_may_change_its_own_list_while_it_is_filled()
+    {
+        using var errors = Errors.Collect();
+        var changed = false;
+        _list.CellVisibilityChanged += cell =>
+        {
+            if (changed || !cell.IsShown || cell.DataIndex < 2)
+                return;
+            (changed, _count) = (true, 1);
+            _list.ReloadData();
+        };
+        _list.ReloadData();
+        _driver.Step(2);
+        Assert.Empty(errors);
+        Assert.Equal((0, 0), Visible);
+    }
+
+    [Fact]
     public void A_jump_travels_in_its_time_and_tells_of_rows_that_come_and_go()
     {
         var (came, went) = (0, 0);
