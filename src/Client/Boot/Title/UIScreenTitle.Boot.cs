@@ -19,6 +19,7 @@ public sealed partial class UIScreenTitle
 {
     const float ManifestLoaded = 0.4f, DownloadSpan = 0.3f;
     const float GameDataStart = 0.7f, GameDataEnd = 0.95f;
+    const string CheckingUpdate = "Checking Update";
 
     Routine? _process;
     /// <summary>Reads the catalogue of the last time, while the server is still asked whether it holds.</summary>
@@ -134,9 +135,18 @@ public sealed partial class UIScreenTitle
             yield return null;
     }
 
+    /// <summary>After an update the game's own server first has to draw what is new.</summary>
+    IEnumerator TellOfDrawing()
+    {
+        yield return new WaitForSeconds(2);
+        if (_progressTitle.Value == CheckingUpdate && _progressRate.Value < ManifestLoaded)
+            _progressTitle.Value = "画像を準備しています";
+    }
+
     IEnumerator AssetBundleDownLoadCheck()
     {
-        ShowProgress(0.2f, "Checking Update");
+        ShowProgress(0.2f, CheckingUpdate);
+        StartRoutine(TellOfDrawing());
         var url = "";
         yield return Ask(new ResourceUrlRequestPacket(), response => url = response.ResourceUrl.TrimEnd('/'));
         AssetBundleManager.SetSourceAssetBundleURL($"{url}/{Utility.AssetBundlesOutputPath}");
