@@ -48,6 +48,8 @@ public sealed class AssetBundleDownloadOperation(string assetBundleName, string 
         }
         progress = 1;
         onComplete(this);
+        // Whoever waits for many downloads still holds this one, and would hold all their files.
+        (assetBundle, _loading, _download) = (null, null, null);
     }
 
     public override void OnCancel()
