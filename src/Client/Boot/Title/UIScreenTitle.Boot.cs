@@ -173,6 +173,8 @@ public sealed partial class UIScreenTitle
         }
         if (!string.IsNullOrEmpty(download.error))
             throw new IOException(download.error);
+        // Fifty megabytes have come through here, several times over. Nothing moves now, so nobody sees how long it takes to clear them away.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
         while (isHeldUp)
             yield return null;
     }
