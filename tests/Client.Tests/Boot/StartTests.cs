@@ -174,8 +174,6 @@ public sealed class StartTests : IDisposable
         _calendar.Ahead += TimeSpan.FromMinutes(5);
         _driver.WaitUntil(() => WeeksPlayed() == played + 1, "the next week", 3000);
 
-        // The news waits until the player has read what lies open.
-        _driver.CloseDialogs();
         _calendar.Ahead += TimeSpan.FromHours(3);
         // The news waits until the player has closed what lies over his home.
         _driver.WaitUntil(() =>
