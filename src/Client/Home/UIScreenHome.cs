@@ -215,7 +215,8 @@ public sealed partial class UIScreenHome : HomePager
         if (TeamDataModel.GetPlacement(type) is { IsShowed: false, PlacementUrl: { Length: > 0 } url })
             LoadAssetFile.LoadTextureAsync(url, picture =>
             {
-                if (picture is not null && this != null)
+                // It may have gone to rest meanwhile.
+                if (picture is not null && this != null && IsActiveAndEnabled)
                     StartRoutine(OpenNotice(type, page));
             });
     }

@@ -73,8 +73,8 @@ public sealed class GameErrorManagerTests : IDisposable
     [InlineData(1001, "日付が変わりました", "Shop|UIDialogCommon|日付変更|日付が変わりました|OK")]
     [InlineData(1002, "x", "Shop|UIDialogCommon|再起動|x|OK")]
     [InlineData(1413, "x", "Shop|UIDialogCommon|アカウント停止|x|終了")]
-    [InlineData(503, "", "Shop|UIDialogMaintenance|メンテナンス|メンテナンス中です|:UI_icon_info: お知らせ|OK")]
-    [InlineData(503, """{"title":"","message":"五時まで"}""", "Shop|UIDialogMaintenance|メンテナンス|五時まで|:UI_icon_info: お知らせ|OK")]
+    [InlineData(503, "", "Shop|UIDialogMaintenance|メンテナンス|メンテナンス中です|OK")]
+    [InlineData(503, """{"title":"","message":"五時まで","androidNoticeUrl":"http://localhost/notice"}""", "Shop|UIDialogMaintenance|メンテナンス|五時まで|:UI_icon_info: お知らせ|OK")]
     [InlineData(90105, "x", "UIScreenSplash")]
     public void Each_failure_tells_the_player_what_he_needs_to_know(int code, string text, string seen)
     {

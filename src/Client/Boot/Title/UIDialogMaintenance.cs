@@ -10,6 +10,14 @@ public sealed class UIDialogMaintenance : UIDialogCommonBase<UIDialogMaintenance
         public string NoticeUrl = "";
     }
 
+    SceneObject m_InfoButton = null!;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        m_InfoButton.SetActive(Said.NoticeUrl != "");
+    }
+
     public void OnInfoButtonCallback() =>
         UIDialogWebView.Open(UIDialogWebView.eWebViewType.MaintenanceNotice, Said.NoticeUrl, NoticeCheck.Remember);
 }
