@@ -48,6 +48,7 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
         m_Grid.onTap = OnTap;
         m_Grid.Look = Look;
         TeamDataModel.TeamStockPlayerDictionary.ObserveEachChange().Subscribe(_ => ForgetTheUnselectable()).AddTo(this);
+        ForgetTheUnselectable();
         var isNew = false;
         StockLumpFireRequestPacket.response.Where(_ => isNew).Subscribe(_ => SetLumpFireMode(false)).AddTo(this);
         isNew = true;
@@ -100,7 +101,11 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
 
     // ---- releasing several
 
-    public void OnClickLumpFireCallback() => SetLumpFireMode(true);
+    public void OnClickLumpFireCallback()
+    {
+        if (StockCards.All.Any())
+            SetLumpFireMode(true);
+    }
 
     public void OnClickLumpFireCancelCallback() => SetLumpFireMode(false);
 
@@ -127,6 +132,7 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
     {
         if (_selected.RemoveWhere(id => StockCards.Find(id) is not { } card || !CanBeReleased(card)) > 0)
             ShowSelection();
+        m_LumpFireButton.kind = StockCards.All.Any() ? ButtonFace.Kind.Tool : ButtonFace.Kind.Grey;
     }
 
     static bool CanBeReleased(TeamStockPlayerResponseEntity card) => !card.IsProtection && !card.StockStatusCode.IsBusy();
