@@ -71,7 +71,8 @@ public sealed partial class UILeague : Component
         SetTeamBanner();
         SetBadges();
         SetSeries();
-        clanMatchToggle?.indexValue = (int)ClanMatchDataModelUtility.GetClanMatchCondition();
+        ApiTimeUtil.UtcNow.Select(_ => ClanMatchDataModelUtility.GetClanMatchCondition()).DistinctUntilChanged()
+            .Subscribe(condition => clanMatchToggle?.indexValue = (int)condition).AddTo(this);
         SetTrainingIcon();
     }
 
@@ -132,8 +133,12 @@ public sealed partial class UILeague : Component
 
     void SetBadges()
     {
-        infoUnreadIcon?.SetActive(NoticeCheck.IsUnread(HomeRequestPacket.response.Value?.NoticeUpdateTime ?? 0));
-        HomeRequestPacket.response.Subscribe(home => TeamDataModel.UnreadMailCount.Value = home.UnreadMailCount).AddTo(this);
+        infoUnreadIcon?.SetActive(false);
+        HomeRequestPacket.response.Subscribe(home =>
+        {
+            infoUnreadIcon?.SetActive(NoticeCheck.IsUnread(home.NoticeUpdateTime));
+            TeamDataModel.UnreadMailCount.Value = home.UnreadMailCount;
+        }).AddTo(this);
         TeamDataModel.UnreadMailCount.Subscribe(count => ShowCount(mailUnreadIcon, mailUnreadText, count)).AddTo(this);
         MissionDataModel.ClearMissionCount.Subscribe(count => ShowCount(missionUnReceiveIcon, missionUnReceiveText, count)).AddTo(this);
         Observable.TimerFrame(1, Game.Current.UpdateFrames).Merge(TeamDataModel.PackCollection.ObserveAnyChanged())

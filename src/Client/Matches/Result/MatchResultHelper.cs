@@ -70,8 +70,9 @@ public static class MatchResultHelperFactory
 
 public sealed class RegularMatchResultHelper(MatchResultArgument series, bool isOtherTeamMatch) : MatchResultHelperBase(series.roundCode)
 {
-    public override string Title =>
-        $"{ConvertFromDefine.GetLeagueRankName(series.LeagueRankCode)}リーグ {series.Season}シーズン {series.Week + 1}節";
+    /// <summary>A match that the chat tells of comes without its league and season.</summary>
+    public override string Title => series.Season < 1 ? "公式戦"
+        : $"{ConvertFromDefine.GetLeagueRankName(series.LeagueRankCode)}リーグ {series.Season}シーズン {series.Week + 1}節";
 
     public override bool IsScoreOpen =>
         isOtherTeamMatch || series.Season != TeamDataModel.TeamInfo.Value.LeagueInfo.Value.Season

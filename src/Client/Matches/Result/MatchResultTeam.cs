@@ -1,5 +1,6 @@
 using System.Collections;
 using Kiv.Client.Assets;
+using Kiv.Client.Competition;
 using Kiv.Client.Data;
 using Kiv.Protocol;
 
@@ -39,7 +40,7 @@ public sealed class MatchResultTeam : Component
     {
         (teamId, _score, _gainTrophy, _result) = (team.TeamId, score, team.GainTrophy, result);
         m_TeamName.Content = team.TeamName;
-        m_ClubName.Content = team.ClubName;
+        UILeague.SetClubName(m_ClubName, team.ClubName);
         m_Trophy.Content = KivGlobalParameter.GetTeamTrophy(team.Trophy);
         LoadAssetFile.LoadTeamIconAsync(team.TeamEmblemId, m_Emblem);
         m_ScoreToggle.booleanValue = isMyTeam;
