@@ -48,7 +48,7 @@ public sealed class UIDialogDataMigration : UIDialog
             ShowStatus(m_PasswordMigrationStatusText.OrNull(), true);
             UIDialogCommon.Tell(
                 "引継ぎパスワード設定",
-                "引継ぎパスワードの設定が完了しました。\n\n引継ぎには以下ユーザーIDが\n必要になります。お控え頂くようお願い致します。\n"
+                "引継ぎパスワードの設定が完了しました。\n\n引継ぎには以下ユーザーIDが必要になります。\nお控え頂くようお願い致します。\n"
                     + $"ID：「{playerId}」\n新端末で引継ぎ手続きを行ってください。");
         });
     }

@@ -5,6 +5,7 @@ using Kiv.Client.TeamEdit;
 using Kiv.Client.Tests.Home;
 using Kiv.Client.UI;
 using Kiv.GameDriver;
+using Kiv.LocalServer.Teams;
 using Kiv.Protocol;
 using Xunit;
 
@@ -171,6 +172,25 @@ public sealed class LineupEditorTests : OwnTime
         Assert.Equal(saved, Everything(Deck));
         Ask(new TeamInfoRequestPacket());
         Assert.Equal(saved, Everything(TeamDataModel.TeamDeckDictionary[0].Value));
+    }
+
+    [Fact]
+    public void A_chosen_card_of_the_farm_stays_chosen_while_it_can_be_seen()
+    {
+        _game.Give([.. MasterDataModel.PlayerDictionary.Values.Where(player => player.FieldCode != eFieldCode.PITCHER).Take(12)
+            .Select(player => new Reward(eRewardKindCode.PLAYER, 1, player.PlayerId))]);
+        WaitForTurn();
+        Driver.Tap("SimulationButton");
+        Driver.StepSeconds(0.5);
+        var farm = PlacesInView().Where(slot => slot.IsFarm).ToArray();
+        Drag(farm[3], farm[3]);
+        Assert.NotNull(Driver.TryFind("ChosenCard"));
+        Driver.Tap("FarmRight");
+        Driver.StepSeconds(0.5);
+        Assert.NotNull(Driver.TryFind("ChosenCard"));
+        Driver.Tap("FarmRight");
+        Driver.StepSeconds(0.5);
+        Assert.Null(Driver.TryFind("ChosenCard"));
     }
 
     [Fact]

@@ -49,6 +49,15 @@ public sealed partial class UIScreenTeamEdit
         ShowFittingButtons();
     }
 
+    /// <summary>A chosen card of the farm that scrolls out of the row is chosen no longer.</summary>
+    void SelectImagePosCheck()
+    {
+        if (_selectedId < 0 || _selectedSlot is not null || _drag.CardInHand >= 0 || m_Grid.IsOpen || m_Farm.IsInView(_selectedId))
+            return;
+        _drag.PlayerChangeCancel();
+        playerDetailObjPosChange(false);
+    }
+
     /// <summary>Every place of this side tells how well the chosen card would do there; the bench asks for nothing.</summary>
     void SlotEffectSet()
     {

@@ -58,6 +58,7 @@ public sealed partial class UIScreenTeamEdit : UIScreen
         UIInteractionManager.HideIntraction();
         (_drag, _flying) = (GetComponent<CardDrag>()!, GetComponent<FlyingCards>()!);
         m_Farm.Bind = m_Grid.Bind = ShowCard;
+        m_Farm.Scrolled = SelectImagePosCheck;
         deckChangeBtn.SetActive(argument is not Argument { DeckNotChange: true });
         m_Grid.OnClickFarmExpansionClose();
         Model.Init();

@@ -8,7 +8,7 @@ public sealed class FarmRow : Component
     const int JumpCards = 3;
     const float JumpTime = 0.15f;
     /// <summary>Units a second while a card is held at one of the ends.</summary>
-    const float EdgeSpeed = 400;
+    const float EdgeSpeed = 300;
 
     RecyclingScrollerController m_List = null!;
     FarmCell m_Cell = null!;
@@ -18,6 +18,7 @@ public sealed class FarmRow : Component
     List<long> _ids = [];
 
     public Action<Slot, long>? Bind { get; set; }
+    public Action? Scrolled { get; set; }
 
     /// <summary>The places in view.</summary>
     public IEnumerable<Slot> Slots => m_List.ShownCells.Cast<FarmCell>().Select(cell => cell.slot);
@@ -42,6 +43,10 @@ public sealed class FarmRow : Component
                 Bind?.Invoke(cell.slot, ids[cell.DataIndex]);
     }
 
+    /// <summary>At least half of the card can be seen.</summary>
+    public bool IsInView(long id) => Slots.FirstOrDefault(slot => slot.UniquePlayerId == id) is { } shown
+        && m_List.Rect.FromWorldPoint(shown.Place).X is var x && x >= m_List.Rect.Rect.X && x <= m_List.Rect.Rect.Max.X;
+
     public void OnFarmMoveBtnClickCallback(bool right)
     {
         m_List.ScrollView.StopMovement();
@@ -61,7 +66,7 @@ public sealed class FarmRow : Component
         var (at, view, card) = (m_List.Rect.FromWorldPoint(point), m_List.Rect.Rect, m_Cell.Rect.Width);
         if (at.Y < view.Y || at.Y > view.Max.Y)
             return;
-        var way = at.X < view.X + card / 2 ? -1 : at.X > view.Max.X - card / 2 ? 1 : 0;
+        var way = at.X < view.X + card ? -1 : at.X > view.Max.X - card ? 1 : 0;
         if (way != 0)
             m_List.ScrollPosition = Math.Clamp(m_List.ScrollPosition + way * EdgeSpeed * Game.Current.Clock.Delta, 0, m_List.ScrollSize);
     }
@@ -69,7 +74,11 @@ public sealed class FarmRow : Component
     protected override void OnWake()
     {
         m_List.SetRows(m_Cell, () => _ids.Count, (cell, index) => Bind?.Invoke(cell.slot, _ids[index]));
-        m_List.ScrollView.Changes.Subscribe(_ => FarmMoveBtnActiveReset()).AddTo(this);
+        m_List.ScrollView.Changes.Subscribe(_ =>
+        {
+            FarmMoveBtnActiveReset();
+            Scrolled?.Invoke();
+        }).AddTo(this);
     }
 
     void FarmMoveBtnActiveReset()
