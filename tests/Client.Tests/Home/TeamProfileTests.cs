@@ -1,6 +1,7 @@
 using Kiv.Client.Data;
 using Kiv.Client.Home;
 using Kiv.Client.UI;
+using Kiv.Engine.Input;
 using Kiv.Engine.Typography;
 using Kiv.GameDriver;
 using Kiv.Protocol;
@@ -44,7 +45,7 @@ public sealed class TeamProfileTests() : OwnTime(TimeSpan.FromMinutes(5))
         Driver.WaitForRest();
         Driver.Tap("TextField");
         Driver.Type("  岬ギアーズ ");
-        Driver.Tap("OkButton");
+        Driver.Press(Key.Enter);
         Driver.WaitForRest();
         Driver.Tap("SendButton");
         Driver.WaitForRest();

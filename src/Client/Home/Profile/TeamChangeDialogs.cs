@@ -19,13 +19,9 @@ public sealed class UIDialogTeamNameChange : BaseStringChangeDialog
 
     public void OnClickOk()
     {
-        // The field judges what is written into it at once.
         strValueChangeInputField.Text = strValueChangeInputField.Text.Trim();
-        if (warningState != eWarningState.NotWarning)
-        {
-            UIToast.instance.ShowToast(WarningSet(warningState));
+        if (!CanConfirm())
             return;
-        }
         m_NewName.Content = strValueChangeInputField.Text;
         m_Confirmation.Open();
     }
@@ -59,11 +55,8 @@ public sealed class UIDialogCommentChange : BaseStringChangeDialog
 
     public void OnClickOk()
     {
-        if (warningState != eWarningState.NotWarning)
-        {
-            UIToast.instance.ShowToast(WarningSet(warningState));
+        if (!CanConfirm())
             return;
-        }
         new TeamChangeCommentRequestPacket(strValueChangeInputField.Text).Request(answer =>
         {
             TeamDataModel.OverWriteTeamInfoEntity(answer.TeamInfo);

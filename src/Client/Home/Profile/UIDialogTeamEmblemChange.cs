@@ -40,7 +40,7 @@ public sealed class UIDialogTeamEmblemChange : UIDialog
             _requestOn = false;
             UIDialogCommon.Tell("チーム名変更", error.StatusCode == (int)eKivApiErrorCode.TEAM_EMBLEM_NOT_GAIN
                 ? "エラーが発生しました。サポートへお問い合わせしてください。"
-                : "");
+                : "エラーが発生しました。");
         });
     }
 }

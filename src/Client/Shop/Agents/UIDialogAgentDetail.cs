@@ -88,7 +88,7 @@ public sealed class UIDialogAgentDetail : UIDialog<UIDialogAgentDetail, UIDialog
         if (_isDealing)
             return;
         if (TutorialManager.IsTutorial() && _agent.AgentStatusCode == eAgentStatusCode.LIST_UP)
-            UIToast.instance.ShowToast("選手を1人選んでください");
+            UIToast.instance.ShowToast("選手を1人選んで下さい");
         else if (!TutorialManager.IsTutorial() && IsLimit)
             UIToast.instance.ShowToast("選手の獲得人数が上限に達しています");
         else
