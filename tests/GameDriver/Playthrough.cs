@@ -13,6 +13,7 @@ using Kiv.LocalServer;
 using Kiv.LocalServer.Features.Mails;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
+using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
 namespace Kiv.GameDriver;
@@ -65,6 +66,9 @@ public sealed class Playthrough : IDisposable
         new TeamInfoRequestPacket().Request();
         new StockInfoRequestPacket().Request();
     }
+
+    public void MakeRich() => Give(Reward.Gold(20_000_000), Reward.Crystal(100_000), Reward.AgentPoint(100_000), Reward.Training(100_000),
+        Reward.OpenPack(Packs.SuperRare, 5), Reward.BoxedPack(Packs.Premium, 5));
 
     /// <summary>Through the registration, if there is no team yet, and past the question before a download.</summary>
     public void GoHome(string teamName = "汐見ランタンズ")
@@ -182,7 +186,7 @@ public sealed class Playthrough : IDisposable
     }
 
     /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "team" or another of its pages turns to it,
-    /// "match" opens the match viewer, "event=HR" jumps to a home run, "name=X" does so as the owner of a team X, @X opens a dialog,
+    /// "rich" gives all that can be spent and some cards, "match" opens the match viewer, "event=HR" jumps to a home run, "name=X" does so as the owner of a team X, @X opens a dialog,
     /// "close" closes all dialogs, "lessons" follows the tutorial to its end and takes a picture of each lesson, "offline" and "online" stop
     /// and start the server, "?" tells what can be tapped, and "-" goes on with the lines that are typed.</summary>
     public void Play(IEnumerable<string> words)
@@ -200,6 +204,8 @@ public sealed class Playthrough : IDisposable
                 Console.WriteLine(string.Join("  ", Driver.Tappable()));
             else if (word == "-")
                 PlayTyped();
+            else if (word == "rich")
+                MakeRich();
             else if (word == "match")
                 WatchMatch();
             else if (word.StartsWith("event="))

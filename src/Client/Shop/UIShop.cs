@@ -22,7 +22,8 @@ public sealed class UIShop : Component
     {
         var (header, footer) = (UIHeader.instance, UIFooter.instance);
         WhenAsked(header.OnMoveGold, ShowGold);
-        WhenAsked(header.OnMoveCrystal, () => scrollRect.VerticalPosition = 1);
+        // They are earned, not sold.
+        WhenAsked(header.OnMoveCrystal, () => UIToast.instance.ShowToast("クリスタルは、ミッションやプレゼントで手に入ります"));
         // These end on the page as it stands.
         WhenAsked(footer.OnMoveAgent, () => { });
         WhenAsked(footer.OnMoveOrderCard, () => { });

@@ -76,12 +76,26 @@ static class Artwork
         Portrait.Scout(pen, seed, new(suit, "#f4f1ea", tie));
     }
 
-    /// <summary>The secretary at her desk, 400 × 400.</summary>
+    /// <summary>The secretary at her desk, 400 × 400. Above and to the right her ground fades into the green of the board she stands on.</summary>
     public static void Secretary(Pen pen)
     {
         using var frame = pen.Clip(Pen.Box(0, 0, 400, 400));
-        Portrait.Cloth(pen, new("#12382d", "#ffffff", "#e6b905"), 400, 400);
+        Ink board = "#12382d";
+        Portrait.Cloth(pen, new(board, "#ffffff", "#e6b905"), 400, 400);
         Portrait.Staff(pen, 4, "#22365c");
+        pen.Fill(Gradient.Down((0, board), (1, board.Fade(0))), Pen.Box(0, 0, 400, 50));
+        pen.Fill(Gradient.Across((0, board.Fade(0)), (1, board)), Pen.Box(320, 0, 80, 400));
+    }
+
+    /// <summary>Two friends who might join, 612 × 220. Text stands at the left; the foot fades into a dialog.</summary>
+    public static void Invitation(Pen pen)
+    {
+        using var frame = pen.Clip(Pen.Box(0, 0, 612, 220));
+        Portrait.Cloth(pen, new("#0f5f9a", "#ffffff", "#8fe0ff"), 612, 220);
+        Scene.Rays(pen, 450, 120, 380, "#d5f2ff", .3, 18);
+        Scene.Bust(pen, Scene.Captain, 388, 224, 192);
+        Scene.Bust(pen, Scene.Slugger, 516, 224, 208);
+        pen.Fill(Gradient.Down((0, ((Ink)"#2d2d2d").Fade(0)), (.75, "#2d2d2d")), Pen.Box(0, 164, 612, 56));
     }
 
     /// <summary>A batting glove that points at what to tap, its finger tip at the upper left, 200 × 220.</summary>

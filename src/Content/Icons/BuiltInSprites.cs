@@ -224,6 +224,7 @@ public static class BuiltInSprites
         Add("UI_img_field", 640, 486, Artwork.LineupField);
         Add("UI_img_diamond", 240, 164, Artwork.Diamond);
         Add("UI_img_secretary", 400, 400, Artwork.Secretary);
+        Add("UI_img_invitation", 612, 220, Artwork.Invitation);
         Add("UI_img_hand", 200, 220, Artwork.Hand);
         Add("UI_img_club_call", 616, 118, ClubArtwork.Call);
         Add("UI_img_club_founding", 612, 216, ClubArtwork.Founding);

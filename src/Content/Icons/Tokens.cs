@@ -78,6 +78,9 @@ static class Tokens
             case >= 9: Vault(pen); return;
         }
         var coins = Math.Max(size, 1);
+        // Few are larger and lie in the middle.
+        var scale = coins switch { 1 => 1.6, 2 => 1.4, 3 => 1.2, _ => 1 };
+        using var middle = pen.Move(70 * (1 - scale), (50 - 74 * scale) * (coins > 3 ? 0 : 1), scale);
         for (var i = 0; i < coins; i++)
         {
             var row = i < 3 ? 0 : i < 5 ? 1 : 2;

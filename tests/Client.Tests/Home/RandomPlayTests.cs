@@ -40,11 +40,8 @@ public sealed class RandomPlayTests : OwnTime
     {
         _player = new(_game.Driver, seed: 11);
         Log.ErrorSink = error => _errors.Add($"{string.Join(" < ", _player.Diary.Take(3))}: {error}");
-        MakeRich();
+        _game.MakeRich();
     }
-
-    void MakeRich() => _game.Give(Reward.Gold(20_000_000), Reward.Crystal(100_000), Reward.AgentPoint(100_000), Reward.Training(100_000),
-        Reward.OpenPack(Packs.SuperRare, 5), Reward.BoxedPack(Packs.Premium, 5));
 
     [Fact]
     public void Whatever_is_tapped_the_game_goes_on_and_grows_no_larger() => Live(minutes: 4);
@@ -84,7 +81,7 @@ public sealed class RandomPlayTests : OwnTime
                 new Pupil(_game.Driver).FindBack();
         }
         while (UIManager.currentScreen is not UIScreenHome || Pupil.IsLearning);
-        MakeRich();
+        _game.MakeRich();
     }
 
     /// <summary>A while of play in one go.</summary>

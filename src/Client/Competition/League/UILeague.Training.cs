@@ -53,5 +53,11 @@ public sealed partial class UILeague
         trainingToggle?.indexValue = (int)(isFinished ? TrainingLook.Finished : training.Length == 0 ? TrainingLook.None : LookOf(first));
     }
 
-    void OnTrainingIconCallback() => TrainingVisit.Begin(TeamDataModel.uiLeagueTrainingCountDownPlayerData.UniquePlayerId);
+    void OnTrainingIconCallback()
+    {
+        if (Training.Any())
+            TrainingVisit.Begin(TeamDataModel.uiLeagueTrainingCountDownPlayerData.UniquePlayerId);
+        else
+            UIToast.instance.ShowToast("トレーニングは、チーム画面で始められます");
+    }
 }

@@ -14,7 +14,11 @@ public sealed class UITransfers : Component
     /// <summary>Many offers end at the same moment.</summary>
     internal static readonly Burst RefreshAfterEnd = new(Refresh);
 
-    public void OnClickUpdateButtonCallback() => Refresh();
+    public void OnClickUpdateButtonCallback() => new TransferInfoRequestPacket().Request(_ =>
+    {
+        TransferDataModel.IsChangeUI.OnNext(Unit.Default);
+        UIToast.instance.ShowToast("最新の情報に更新しました");
+    });
 
     protected override void OnStart()
     {
