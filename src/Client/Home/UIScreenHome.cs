@@ -194,12 +194,13 @@ public sealed partial class UIScreenHome : HomePager
     {
         if (pageId == ePageId.League)
             League?.PlayTransitionUIAnimation(true);
+        // Also when a dialog has opened on the way, or nobody would do it.
+        if (pageId == ePageId.Clan)
+            _pageList[(int)pageId].GetComponent<UIClan>()?.ClearBarrier();
     }
 
     void OnMovePageComplete(ePageId pageId)
     {
-        if (pageId == ePageId.Clan)
-            _pageList[(int)pageId].GetComponent<UIClan>()?.ClearBarrier();
         // They would lie over the lesson.
         if (TutorialManager.IsTutorial())
             return;
