@@ -1,7 +1,9 @@
 using System.Collections;
+using Kiv.Client.Data;
 using Kiv.Client.UI;
 using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
+using Kiv.Engine.Typography;
 using Kiv.GameDriver;
 using Xunit;
 
@@ -108,6 +110,18 @@ public sealed class ScreensAndDialogsTests
             _driver.Step(20);
             Assert.False(UIHeader.instance.isTransiting || UIHeader.instance.Owner.ActiveInHierarchy);
         }
+    }
+
+    [Fact]
+    public void Money_that_comes_while_the_header_is_away_makes_no_fuss()
+    {
+        UIInteractionManager.ReqHeader(UIInteractionManager.eType.Home);
+        _driver.WaitForRest();
+        TeamDataModel.OverWriteTeamAccountEntity(new() { goldFreeAmount = 1000 });
+        UIInteractionManager.HideHeader();
+        TeamDataModel.OverWriteTeamAccountEntity(new() { goldFreeAmount = 3456 });
+        // Seen, it would be counted up to, with a sound.
+        Assert.Contains(UIHeader.instance.Owner.GetComponentsInChildren<Text>(true), text => text.Content == "3,456");
     }
 
     [Theory]

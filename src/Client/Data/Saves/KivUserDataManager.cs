@@ -155,7 +155,7 @@ public static class KivUserDataManager
         {
             File.Copy(filePath, filePath + ".broken", overwrite: true);
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Debug.LogError("The broken save file cannot be kept:", e.Message);
         }

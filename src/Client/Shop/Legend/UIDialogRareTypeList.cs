@@ -16,8 +16,6 @@ public sealed class UIDialogRareTypeList : UIDialog<UIDialogRareTypeList, UIDial
         public int UsePoint;
     }
 
-    const string SortKey = "rarityPlayerSorting";
-
     public RecyclingScrollerController rarityPlayerScroll = null!;
     public RarityPlayerRow rowTemplate = null!;
     public CompositeToggle sortBtnToggle = null!;
@@ -34,7 +32,7 @@ public sealed class UIDialogRareTypeList : UIDialog<UIDialogRareTypeList, UIDial
         usePointText.Content = $"{Said.UsePoint:#,0}pt";
         rareText.Content = $"{ConvertFromDefine.GetLegendAgentCardCategoryName(Said.LegendAgentCardCategoryCode)}選手一覧";
         ShopDataModel.AgentPoint.Subscribe(points => agentPointText.Content = $"{points:#,0}pt").AddTo(this);
-        _sortState.Value = (eSortState)Preferences.GetInt(SortKey);
+        _sortState.Value = (eSortState)Preferences.GetInt(KivPrefsConstants.RarityPlayerListSorting);
         _sortState.Subscribe(state =>
         {
             sortBtnToggle.indexValue = (int)state;
@@ -45,7 +43,7 @@ public sealed class UIDialogRareTypeList : UIDialog<UIDialogRareTypeList, UIDial
     public void OnClickSort()
     {
         _sortState.Value = _sortState.Value == eSortState.CardName ? eSortState.Positions : eSortState.CardName;
-        Preferences.SetInt(SortKey, (int)_sortState.Value);
+        Preferences.SetInt(KivPrefsConstants.RarityPlayerListSorting, (int)_sortState.Value);
         Preferences.Save();
     }
 

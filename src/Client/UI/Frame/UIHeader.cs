@@ -55,7 +55,8 @@ public sealed class UIHeader : UISingleton<UIHeader>
         amount.DistinctUntilChanged().Subscribe(now =>
         {
             counting?.Kill();
-            if (shown < 0)
+            // Matches pay while the player watches one, and the sound would tell how it ends.
+            if (shown < 0 || !isShow)
             {
                 Write(now);
                 return;
