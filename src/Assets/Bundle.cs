@@ -12,7 +12,13 @@ public enum AssetKind : byte
     Text = 3,
 }
 
-public sealed record Asset(string Name, AssetKind Kind, ReadOnlyMemory<byte> Data);
+/// <param name="Read">Of an asset in a file, it reads its part each time.</param>
+public sealed record Asset(string Name, AssetKind Kind, Func<ReadOnlyMemory<byte>> Read)
+{
+    public Asset(string name, AssetKind kind, byte[] data) : this(name, kind, () => data) { }
+
+    public ReadOnlyMemory<byte> Data => Read();
+}
 
 /// <summary>
 /// A file of named assets: "KIVB", the number of assets, for each its kind, name and length, then all their bytes in that order.
@@ -38,6 +44,8 @@ public sealed class Bundle
     /// <summary>Names a version of a file: the first half of its SHA-256.</summary>
     public static UInt128 HashOf(ReadOnlySpan<byte> file) => BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(file));
 
+    public static UInt128 HashOf(Stream file) => BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(file));
+
     public byte[] ToBytes()
     {
         using var stream = new MemoryStream();
@@ -57,12 +65,30 @@ public sealed class Bundle
 
     /// <summary>The assets point into <paramref name="file"/>; nothing is copied.</summary>
     /// <exception cref="InvalidDataException">The file is no bundle, or is cut or damaged.</exception>
-    public static Bundle Parse(byte[] file)
+    public static Bundle Parse(byte[] file) => Parse(new MemoryStream(file), (at, length) => file.AsMemory(at, length));
+
+    /// <summary>Reads no more than the list. The assets are read one by one when they are needed: all music together takes a lot of room.</summary>
+    /// <exception cref="InvalidDataException">The file is no bundle, or is cut or damaged.</exception>
+    public static Bundle Open(string path)
+    {
+        using var file = File.OpenRead(path);
+        return Parse(file, (at, length) => ReadPart(path, at, length));
+    }
+
+    static ReadOnlyMemory<byte> ReadPart(string path, int at, int length)
+    {
+        using var file = File.OpenRead(path);
+        file.Position = at;
+        var part = new byte[length];
+        file.ReadExactly(part);
+        return part;
+    }
+
+    static Bundle Parse(Stream file, Func<int, int, ReadOnlyMemory<byte>> readPart)
     {
         try
         {
-            using var stream = new MemoryStream(file);
-            using var reader = new BinaryReader(stream, Utf8);
+            using var reader = new BinaryReader(file, Utf8);
             if (!reader.ReadBytes(Magic.Length).AsSpan().SequenceEqual(Magic))
                 throw new InvalidDataException("This file is no bundle");
             var count = reader.ReadInt32();
@@ -70,11 +96,14 @@ public sealed class Bundle
             for (var i = 0; i < count; i++)
                 index.Add(((AssetKind)reader.ReadByte(), reader.ReadString(), reader.ReadInt32()));
 
-            var at = (int)stream.Position;
+            var at = (int)file.Position;
             var assets = new List<Asset>(index.Count);
             foreach (var (kind, name, length) in index)
             {
-                assets.Add(new Asset(name, kind, file.AsMemory(at, length)));
+                var start = at;
+                if (length < 0 || length > file.Length - at)
+                    throw new InvalidDataException("This bundle is cut");
+                assets.Add(new Asset(name, kind, () => readPart(start, length)));
                 at += length;
             }
             if (at != file.Length)

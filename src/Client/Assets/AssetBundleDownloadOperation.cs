@@ -65,8 +65,8 @@ public sealed class AssetBundleDownloadOperation(string assetBundleName, string 
     {
         if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.IsFile)
             return Parse(await File.ReadAllBytesAsync(address.LocalPath, _cancellation.Token));
-        if (hash != 0 && BundleCache.Read(assetBundleName, hash) is { } cached)
-            return Parse(cached);
+        if (hash != 0 && BundleCache.Open(assetBundleName, hash) is { } cached)
+            return cached;
 
         for (var attempt = 1; ; attempt++)
         {

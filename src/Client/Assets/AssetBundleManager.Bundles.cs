@@ -200,11 +200,11 @@ public sealed partial class AssetBundleManager
         BundleCache.Remove(assetBundleName, hash);
     }
 
-    public static void ClearCachedAssetBundleAll()
+    public static Task ClearCachedAssetBundleAll()
     {
-        foreach (var bundle in _assetBundleManifest?.Bundles ?? [])
-            UnloadAssetBundle(bundle.Name);
-        BundleCache.Clear();
+        foreach (var name in Dependencies.Keys.ToArray())
+            UnloadAssetBundle(name);
+        return Task.Run(BundleCache.Clear);
     }
 
     // ---- variants

@@ -154,10 +154,20 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
         }
         foreach (var name in Unloadable)
             UnloadAssetBundleInternal(name);
+        if (Unloadable.Count > 0)
+            ForgetLetGo();
         Unloadable.Clear();
     }
 
     // ---- forgetting
+
+    /// <summary>Pictures that nobody has seen for long: even as they were read, all cards together take a lot of room.</summary>
+    static void ForgetLetGo()
+    {
+        foreach (var (id, asset) in RuntimeCache)
+            if (asset is BitmapSprite { IsLetGo: true })
+                RuntimeCache.Remove(id);
+    }
 
     public static void ClearRuntimeCacheAll() => RuntimeCache.Clear();
 
@@ -170,13 +180,13 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
         DownloadingBundles.Clear();
     }
 
-    /// <summary>Nothing that was downloaded remains, neither in memory nor on the disk.</summary>
-    public static void ClearAll()
+    /// <summary>Nothing that was downloaded remains, neither in memory nor, when the task is done, on the disk.</summary>
+    public static Task ClearAll()
     {
         ClearRuntimeCacheAll();
         ClearOperationsAll();
         UnloadAssetbundlesAll();
-        ClearCachedAssetBundleAll();
+        return ClearCachedAssetBundleAll();
     }
 
     static void LogError(string message) => Debug.LogError("[AssetBundleManager] " + message);

@@ -13,19 +13,25 @@ public static class BundleCache
     public static bool IsCached(string name, UInt128 hash) => File.Exists(PathOf(name, hash));
 
     /// <summary>None when it is not there, or no longer whole.</summary>
-    public static byte[]? Read(string name, UInt128 hash)
+    public static Bundle? Open(string name, UInt128 hash)
     {
         try
         {
-            var file = File.ReadAllBytes(PathOf(name, hash));
-            if (Bundle.HashOf(file) == hash)
-                return file;
+            var path = PathOf(name, hash);
+            if (IsWhole(path, hash))
+                return Bundle.Open(path);
             Remove(name, hash);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
         }
         return null;
+    }
+
+    static bool IsWhole(string path, UInt128 hash)
+    {
+        using var file = File.OpenRead(path);
+        return Bundle.HashOf(file) == hash;
     }
 
     /// <summary>Takes the place of other versions. A full disk costs only the next download.</summary>

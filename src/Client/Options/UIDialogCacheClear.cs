@@ -30,7 +30,7 @@ public sealed class UIDialogCacheClear : UIDialog
                 StartRoutine(CacheClearCheck());
                 break;
             case eCacheClearState.Delete:
-                CleanCache();
+                StartRoutine(CleanCache());
                 break;
             case eCacheClearState.Fail or eCacheClearState.Sucsess:
                 ResultSet();
@@ -53,9 +53,10 @@ public sealed class UIDialogCacheClear : UIDialog
         CacheClearStateSet(eCacheClearState.Delete);
     }
 
-    void CleanCache()
+    IEnumerator CleanCache()
     {
-        AssetBundleManager.ClearAll();
+        UIBarrierKiv.instance?.SetBarrier(BarrierName, true);
+        yield return AssetBundleManager.ClearAll();
         MasterDataModelUtility.DeleteMasterCache();
         CacheClearStateSet(eCacheClearState.Sucsess);
     }

@@ -17,7 +17,7 @@ public static class BuiltInSounds
         var file = Path.Combine(folder, "built-in");
         if (!File.Exists(file))
             CacheFolder.Write(file, Make().ToBytes());
-        return Bundle.Parse(File.ReadAllBytes(file));
+        return Bundle.Open(file);
     }
 
     static Bundle Make() => new(

@@ -4,6 +4,7 @@ using System.Text;
 using Kiv.Assets;
 using Kiv.Content.Pictures;
 using Kiv.Content.Sounds;
+using Kiv.Content.Sounds.Synthesis;
 
 namespace Kiv.Content.Bundles;
 
@@ -51,6 +52,7 @@ public sealed class BundleStore
     /// <summary>Drawing takes over a gigabyte, which the game would otherwise hold to its end: little is made afterwards.</summary>
     static void LetGo()
     {
+        Ingredients.Forget();
         // The second time takes what the first has left to the finalizers.
         for (var time = 0; time < 2; time++)
         {

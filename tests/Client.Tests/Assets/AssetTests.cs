@@ -39,7 +39,7 @@ public sealed class AssetTests : IDisposable
 
     public void Dispose()
     {
-        AssetBundleManager.ClearAll();
+        AssetBundleManager.ClearAll().Wait();
         AssetBundleManager.AssetBundleManifestObject = null;
         _errors.Dispose();
         _server.Dispose();

@@ -15,7 +15,7 @@ public sealed class AssetManager : QueuedLoader<AssetManager>
     public bool CanUseAssetBundle(string name) => File.Exists(PathOf(name));
 
     public Bundle? LoadAssetBundle(string name) =>
-        _assetBundleCache.GetValueOrDefault(name) ?? (CanUseAssetBundle(name) ? Bundle.Parse(File.ReadAllBytes(PathOf(name))) : null);
+        _assetBundleCache.GetValueOrDefault(name) ?? (CanUseAssetBundle(name) ? Bundle.Open(PathOf(name)) : null);
 
     public void KeepAssetBundle(string name)
     {

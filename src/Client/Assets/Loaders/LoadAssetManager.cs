@@ -72,7 +72,7 @@ public sealed class LoadAssetManager : SceneSingleton<LoadAssetManager>
         var file = Path.Combine(KivSettings.DataFolder, path, bundleName + AssetBundleExtension);
         if (!_abCacheList.TryGetValue(bundleName, out var bundle) && File.Exists(file))
         {
-            bundle = Bundle.Parse(File.ReadAllBytes(file));
+            bundle = Bundle.Open(file);
             if (isOpen)
                 _abCacheList[bundleName] = bundle;
         }

@@ -5,11 +5,11 @@ namespace Kiv.Content.Sounds.Effects;
 /// <summary>The stands: many single throats and hands over a far murmur.</summary>
 static class Crowd
 {
-    static readonly Lazy<Tape[]> Cheering = Throats("w a:9", 1.12, 0.8);
-    static readonly Lazy<Tape[]> Wondering = Throats("o:7", 1.15, 0.85);
-    static readonly Lazy<Tape[]> Sighing = Throats("a:3 a:5", 0.85, 0.6);
+    static readonly Ingredient<Tape[]> Cheering = Throats("w a:9", 1.12, 0.8);
+    static readonly Ingredient<Tape[]> Wondering = Throats("o:7", 1.15, 0.85);
+    static readonly Ingredient<Tape[]> Sighing = Throats("a:3 a:5", 0.85, 0.6);
 
-    static Lazy<Tape[]> Throats(string sounds, double middle, double end) => new(() => [.. Enumerable.Range(0, 14).Select(i =>
+    static Ingredient<Tape[]> Throats(string sounds, double middle, double end) => new(() => [.. Enumerable.Range(0, 14).Select(i =>
     {
         var hertz = i % 3 == 0 ? 340 + 16 * i : 190 + 11 * i;
         return Voice.Say(sounds, (hertz, hertz * middle, hertz * end), 100 + i, i % 3 == 0 ? 1.15 : 0.97);

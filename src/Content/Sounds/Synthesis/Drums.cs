@@ -3,7 +3,7 @@ namespace Kiv.Content.Sounds.Synthesis;
 /// <summary>Every percussion sound, made once and then copied to where it is played.</summary>
 static class Drums
 {
-    static readonly Dictionary<string, Lazy<Tape>> Hits = new()
+    static readonly Dictionary<string, Ingredient<Tape>> Hits = new()
     {
         ["kick"] = new(() => Skin(0.6, 48, 110, 0.035, 0.055, click: 2)),
         ["snare"] = new(() => Snare(0.4, 185, 0.11, 0.9)),
