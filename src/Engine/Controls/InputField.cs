@@ -25,7 +25,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
     TemplateEvent<string> m_change = new(), m_endEdit = new();
 
     string _composition = "", _textBefore = "";
-    int _caret, _anchor, _compositionCaret;
+    int _caret, _anchor, _pressedAt, _compositionCaret;
     TextMarks? _marks;
 
     /// <summary>Writing it, too, tells of the change.</summary>
@@ -117,13 +117,18 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         base.OnPointerDown(e);
         if (!IsPressed)
             return;
+        var wasEditing = IsEditing;
         BeginEdit();
         EndComposition();
-        _caret = _anchor = IndexAt(e.Position);
+        // The first tap into a short field takes all of it, so that a new price replaces the old one.
+        _pressedAt = IndexAt(e.Position);
+        if (!wasEditing && !m_multiline)
+            return;
+        _caret = _anchor = _pressedAt;
         ShowCaret();
     }
 
-    public void OnBeginDrag(PointerEvent e) { }
+    public void OnBeginDrag(PointerEvent e) => _anchor = _pressedAt;
 
     public void OnDrag(PointerEvent e)
     {

@@ -62,6 +62,18 @@ public sealed class InputFieldTests
     }
 
     [Fact]
+    public void What_is_typed_after_the_first_tap_replaces_the_text_and_a_second_tap_places_the_cursor()
+    {
+        _field.Text = "100";
+        _driver.Tap("field");
+        _driver.Type("300");
+        Assert.Equal("300", _field.Text);
+        _driver.Tap("field");
+        _driver.Type("0");
+        Assert.Equal("3000", _field.Text);
+    }
+
+    [Fact]
     public void Keys_move_select_copy_and_delete()
     {
         _driver.Tap("field");
