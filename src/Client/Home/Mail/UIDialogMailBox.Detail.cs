@@ -130,6 +130,15 @@ public sealed partial class UIDialogMailBox
                 break;
         }
         MailDetailBtnReset(mail);
+        FitDetailWindow(mail.MailTypeCode);
+    }
+
+    /// <summary>A short letter needs no large sheet.</summary>
+    void FitDetailWindow(eMailTypeCode type)
+    {
+        const float frameHeight = 232, lowestHeight = 440, largestHeight = 820;
+        var height = type == eMailTypeCode.NORMAL ? frameHeight + LayoutSize.PreferredHeight(contentItemText.Owner.Parent!) : largestHeight;
+        mailDetailPopup.Owner.Find("Window")!.Rect.Height = Math.Clamp(height, lowestHeight, largestHeight);
     }
 
     void MailDetailBtnReset(MailResponseEntity mail)

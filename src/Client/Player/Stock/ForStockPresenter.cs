@@ -36,11 +36,11 @@ public sealed class ForStockPresenter : PlayerDetailContentsPresenter
     bool IsFree(string refusal)
     {
         stockPlayerData = StockCards.Find(_uniquePlayerId) ?? stockPlayerData;
-        if (stockPlayerData == null || stockPlayerData.IsProtection || _isProtectionApiCall)
+        if (stockPlayerData == null || _isProtectionApiCall)
             return false;
-        if (!SellingOrTradingCheck())
+        if (!stockPlayerData.IsProtection && !SellingOrTradingCheck())
             return true;
-        UIToast.instance.ShowToast(string.Format(refusal, stockPlayerData.StockStatusCode.BusyWith()));
+        UIToast.instance.ShowToast(string.Format(refusal, stockPlayerData.IsProtection ? "保護" : stockPlayerData.StockStatusCode.BusyWith()));
         return false;
     }
 

@@ -14,7 +14,7 @@ public sealed class ForTrainingPresenter : PlayerDetailContentsPresenter
     public override void Initialize(PlayerDetailContentsCreate.CreateParam param)
     {
         (playerMaster, stockPlayerData) = (param.master, param.stockPlayerData);
-        m_FreeContract.kind = SellingOrTradingCheck() ? ButtonFace.Kind.Grey : ButtonFace.Kind.Red;
+        m_FreeContract.kind = SellingOrTradingCheck() || stockPlayerData?.IsProtection == true ? ButtonFace.Kind.Grey : ButtonFace.Kind.Red;
         m_Shuffle.kind = SellingOrTradingCheck() || StockCards.TrainingCount >= KivUtilityConstants.TrainingPlayerCount
             ? ButtonFace.Kind.Grey
             : ButtonFace.Kind.Yellow;
@@ -29,7 +29,11 @@ public sealed class ForTrainingPresenter : PlayerDetailContentsPresenter
         if (SellingOrTradingCheck())
             UIToast.instance.ShowToast(
                 card.StockStatusCode.BusyWith() + (type == eTrainingType.FREE_CONTRACT ? "中のため、引退できません" : "中のため、トレーニングできません"));
-        else if (type == eTrainingType.FREE_CONTRACT && !card.IsProtection)
+        else if (type == eTrainingType.STRENGTHEN)
+            UIToast.instance.ShowToast("強化トレーニングは準備中です");
+        else if (type == eTrainingType.FREE_CONTRACT && card.IsProtection)
+            UIToast.instance.ShowToast("保護中のため、引退できません");
+        else if (type == eTrainingType.FREE_CONTRACT)
             UIDialogFreeContract.Open(new() { stockPlayerData = card });
         else if (type == eTrainingType.SHUFFLE && StockCards.TrainingCount >= KivUtilityConstants.TrainingPlayerCount)
             UIToast.instance.ShowToast("トレーニング枠が埋まっています。");

@@ -11,11 +11,13 @@ namespace Kiv.Client.Shop;
 /// </summary>
 public sealed class AgentLineupCard : Component
 {
-    const float BetweenDeals = 0.1f, Discarding = 0.2f;
+    const float BetweenDeals = 0.1f, Discarding = 0.2f, LargestScale = 1.3f;
 
     public List<DealtCard> cards = [];
     /// <summary>The empty places of the table, where it shows them.</summary>
     public List<SceneObject> noneCardList = [];
+    /// <summary>Holds the places where they may grow: few cards are shown larger, as far as the window has room.</summary>
+    public RectTransform? table;
     /// <summary>Takes all taps while cards are dealt.</summary>
     public SceneObject barrier = null!;
     public bool isPackAgent;
@@ -43,6 +45,16 @@ public sealed class AgentLineupCard : Component
     {
         for (var i = 0; i < noneCardList.Count; i++)
             noneCardList[i].SetActive(i < listNum);
+        OnRectChanged();
+    }
+
+    protected override void OnRectChanged()
+    {
+        if (table == null)
+            return;
+        var width = table.Width * Math.Max(1, noneCardList.Count(place => place.ActiveSelf)) / noneCardList.Count;
+        var scale = Math.Clamp(Math.Min(Rect.Width / width, Rect.Height / table.Height), 1, LargestScale);
+        table.SetLocalScale(scale, scale);
     }
 
     /// <summary>Whatever lies on the table goes first.</summary>
