@@ -16,7 +16,7 @@ public sealed class UIDialogInputUserIdPasswordMigration : UIDialog<UIDialogInpu
 
     public void OnClickOk()
     {
-        var caution = m_UserId.isTooShort ? ":UI_icon_attention:ユーザーID文字数は8～10文字で入力してください。"
+        var caution = m_UserId.isTooShort ? ":UI_icon_attention: ユーザーID文字数は8～10文字で入力してください。"
             : m_Password.isTooShort ? ":UI_icon_attention: パスワード文字数は6～12文字で入力してください。"
             : "";
         m_CautionTextObject.SetActive(caution != "");

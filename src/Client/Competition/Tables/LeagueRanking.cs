@@ -132,7 +132,7 @@ public sealed class LeagueRankingScoreParts : Component
 {
     static readonly SKColor Gold = new(0xFFE6B905);
 
-    public float shortWidth = 43, longWidth = 74;
+    public float shortWidth = 42, longWidth = 72;
 
     /// <summary>As many as the largest set has.</summary>
     List<Text> m_Parts = [];
