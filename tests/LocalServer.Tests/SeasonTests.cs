@@ -34,6 +34,12 @@ public class SeasonTests
         Assert.Contains(home.newSeasonTeamProfileList, t => t.teamId == player.TeamId);
         References.Check(world, home);
         Assert.Equal(0, player.Send(new HomeRequestPacket()).homeReportSeasonResult.season);
+        // The game ended before the report could be seen.
+        player.Send(new LoginRequestPacket());
+        Assert.Equal(1, player.Send(new HomeRequestPacket()).homeReportSeasonResult.season);
+        player.Send(new EcListRequestPacket());
+        player.Send(new LoginRequestPacket());
+        Assert.Equal(0, player.Send(new HomeRequestPacket()).homeReportSeasonResult.season);
 
         var info = player.Send(new RegularInfoRequestPacket());
         References.Check(world, info);

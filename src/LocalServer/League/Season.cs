@@ -40,6 +40,9 @@ public sealed class LeagueBook : TeamDocument, IDocument
 
     /// <summary>The last season has ended and nobody has told the player yet.</summary>
     public bool IsReportDue { get; set; }
+
+    /// <summary>The session that has received the report. Until its player is seen at home, the next one receives it again.</summary>
+    public string ReportSession { get; set; } = "";
 }
 
 /// <summary>A match and its series by number. The ids that travel carry the league, so a match is found by its id alone.</summary>

@@ -50,6 +50,8 @@ public static class CupFeature
 
     static EcListResponsePacket List(EcListRequestPacket request, Session session)
     {
+        // Nothing asks for the tournaments before the home screen is there.
+        LeagueFeature.EndReport(session);
         var team = session.Team;
         var book = CupBook.Of(session, team.Id);
         // Besides the running ones, those that the team has entered: its history.

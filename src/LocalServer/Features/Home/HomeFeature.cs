@@ -46,11 +46,11 @@ public static class HomeFeature
             placementList = Notices.Of(session, team),
             packBoxResponseEntityList = PackBox.Of(session, team.Id).ToAnswer(session.World),
         };
-        if (!book.IsReportDue)
+        // Once a session: each report makes the client forget which matches it has watched.
+        if (!book.IsReportDue || book.ReportSession == session.Account.SessionId)
             return response;
 
-        // Once only: each report makes the client forget which matches it has watched.
-        book.IsReportDue = false;
+        book.ReportSession = session.Account.SessionId;
         response.homeReportSeasonResult = SeasonReport.Write(session, book.Last!, team.Id);
         response.newSeasonTeamProfileList = [.. session.Services.Leagues.Members(season!)
             .Select(id => TeamAnswers.Profile<TeamProfileResponseEntity>(TeamFaces.Of(session, id), session.Now))];

@@ -48,6 +48,14 @@ public static class LeagueFeature
                 $"第{book.Last.Number}シーズンが終了しました。\nシーズン報告が届いています。\n\nタイトルに戻って、お知らせします。") { KeepsChanges = true };
     }
 
+    /// <summary>The home screen opens behind the report: whoever gets there has seen it.</summary>
+    public static void EndReport(Session session)
+    {
+        var book = LeagueClock.BookOf(session, session.Team.Id);
+        if (book.ReportSession == session.Account.SessionId)
+            book.IsReportDue = false;
+    }
+
     static RegularSeriesResponsePacket OneSeries(RegularSeriesRequestPacket request, Session session)
     {
         TellNews(session);
