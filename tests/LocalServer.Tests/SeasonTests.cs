@@ -50,6 +50,9 @@ public class SeasonTests
         var mails = player.Send(new MailListRequestPacket()).mailList;
         Assert.Contains(mails, m => m.title.Contains("位の報酬") && m.attachmentStatus == (int)eAttachmentStatusCode.ATTACH);
 
+        // What the season's missions had brought is not lost with them.
+        Assert.Contains(mails, m => m.title.Contains("ミッション報酬") && m.attachmentStatus == (int)eAttachmentStatusCode.ATTACH);
+
         Assert.Equal("season", TeamNotice(player));
 
         // Everybody whom a league names can be looked at.

@@ -138,7 +138,12 @@ public sealed partial class UIScreenHome
         new HomeRequestPacket().Request();
         new LoginRequestPacket(
             AttributionManualStart.AdId, AttributionManualStart.DeeplinkParamId, AttributionManualStart.DeeplinkParamCode,
-            AttributionManualStart.DeeplinkParamParentTeamId).Request(_ => StartRoutine(WelcomeToLeague())).AddTo(this);
+            AttributionManualStart.DeeplinkParamParentTeamId).Request(_ =>
+        {
+            // The first bonuses have just come as presents: their badge counts them.
+            new HomeRequestPacket { isQuiet = true }.Request();
+            StartRoutine(WelcomeToLeague());
+        }).AddTo(this);
     }
 
     IEnumerator WelcomeToLeague()

@@ -1,3 +1,4 @@
+using Kiv.LocalServer.Features.Missions;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
@@ -101,6 +102,7 @@ public static class LeagueClock
     {
         var season = book.Current!;
         SeasonRewards.Pay(session, team, season, session.Services.Leagues.Table(season));
+        MissionBook.EndSeason(session, team, season.Number);
         foreach (var card in team.Roster.Concat(team.Stock))
         {
             (card.Last, card.Current) = (card.Current, new Figures());

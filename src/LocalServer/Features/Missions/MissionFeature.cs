@@ -1,4 +1,5 @@
 using Kiv.LocalServer.Features.Clubs;
+using Kiv.LocalServer.Features.Mails;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
@@ -53,6 +54,17 @@ public sealed class MissionBook : TeamDocument, IDocument
     public eTeamMissionStatusCode StatusOf(int missionId, int progress, int goal) =>
         Rewarded.Contains(missionId) ? eTeamMissionStatusCode.COMPLETED : progress >= goal ? eTeamMissionStatusCode.CLEAR
             : Seen.Contains(missionId) ? eTeamMissionStatusCode.CHECKED : eTeamMissionStatusCode.NEW;
+
+    /// <summary>At a season's end its missions begin anew; the rewards that nobody has fetched come as a present.</summary>
+    public static void EndSeason(Session session, Team team, int season)
+    {
+        var book = Of(session, team.Id);
+        var left = MissionTable.All.Where(m => m.IsSeason && book.StateOf(session, team, m).Status == eTeamMissionStatusCode.CLEAR).ToList();
+        if (left.Count > 0)
+            Mailbox.Of(session, team.Id).Send(session, "リーグ事務局", $"第{season}シーズン ミッション報酬",
+                $"受け取り忘れの報酬をお届けします。\n\n{string.Join('\n', left.Select(m => $"・{m.Name}"))}", [.. left.Select(m => m.Reward)]);
+        book.Rewarded.UnionWith(left.Select(m => m.Id));
+    }
 
     /// <summary>How many rewards wait.</summary>
     public int Clear(Session session, Team team) =>
