@@ -17,16 +17,20 @@ public class MatchTests
         const int games = 10_000;
         var dice = new Dice(1);
         var sum = new Figures();
+        var (homeWins, draws) = (0, 0);
         for (var i = 0; i < games; i++)
         {
             var rank = dice.Below(7) * RivalTeams.PerRank;
             var home = dice.Below(RivalTeams.PerRank);
             var game = Simulator.Play(Sides[rank + home],
                 Sides[rank + (home + 1 + dice.Below(RivalTeams.PerRank - 1)) % RivalTeams.PerRank], i % 3, dice.Next());
+            homeWins += game.Result == eMatchResultCode.WIN ? 1 : 0;
+            draws += game.Result == eMatchResultCode.DRAW ? 1 : 0;
             sum.Add(game.HomeSheet.Total());
             sum.Add(game.AwaySheet.Total());
         }
         double PerTeam(Stat stat) => sum[stat] / (2.0 * games);
+        Assert.InRange(homeWins / (double)(games - draws), .515, .545);
         Assert.InRange(PerTeam(Stat.R), 3.7, 5.0);
         Assert.InRange(PerTeam(Stat.H), 8.0, 9.8);
         Assert.InRange(PerTeam(Stat.Hr), .7, 1.3);

@@ -15,6 +15,7 @@ sealed class Dugout
     readonly bool[] _used = new bool[Lineup.Size];
 
     public Side Side { get; }
+    public bool IsHome { get; }
     public TeamSheet Sheet { get; }
     public int[] Batting { get; } = [0, 1, 2, 3, 4, 5, 6, 7, 8];
     public int NextBatter { get; set; }
@@ -23,9 +24,10 @@ sealed class Dugout
 
     int _faced, _runsAtEntry, _pinchHitters;
 
-    public Dugout(Side side, TeamSheet sheet, int round)
+    public Dugout(Side side, TeamSheet sheet, int round, bool isHome)
     {
         Side = side;
+        IsHome = isHome;
         Sheet = sheet;
         sheet.StartingPitcher = Lineup.Starters + round;
         Enter(sheet.StartingPitcher, 0, 0);

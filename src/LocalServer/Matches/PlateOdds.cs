@@ -12,6 +12,9 @@ enum PlateResult
 /// <summary>The chances of a plate appearance, from the two who face each other and the state of the match.</summary>
 static class PlateOdds
 {
+    /// <summary>What the crowd gives the home side's batters and takes from the others: they win 53 of 100 decided matches at home.</summary>
+    const double HomeCrowd = 2;
+
     /// <param name="odds">One place for each <see cref="PlateResult"/>.</param>
     public static void Find(Span<double> odds, Dugout batting, Dugout pitching, int inning, int outs, int runnerMask)
     {
@@ -25,8 +28,9 @@ static class PlateOdds
         var forPitcher = now | Behind(-lead) | (batsLeft ? Situation.VsLeft : Situation.VsRight);
 
         // The platoon advantage belongs to the side whose hand is the other one.
-        var meet = batter.Now(Ability.Meet, forBatter) + (throwsLeft == batsLeft ? -2 : 2);
-        var power = batter.Now(Ability.Power, forBatter);
+        var crowd = batting.IsHome ? HomeCrowd : -HomeCrowd;
+        var meet = batter.Now(Ability.Meet, forBatter) + (throwsLeft == batsLeft ? -2 : 2) + crowd;
+        var power = batter.Now(Ability.Power, forBatter) + crowd;
         var tired = pitching.Fatigue;
         var speed = pitcher.Now(Ability.Speed, forPitcher) - tired;
         var breaking = pitcher.Now(Ability.Breaking, forPitcher) - tired;

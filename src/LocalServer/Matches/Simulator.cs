@@ -40,8 +40,8 @@ public sealed partial class Simulator
         _shortFirstInning = shortFirstInning;
         _dice = new Dice(seed);
         _colour = new Dice(seed ^ 0xC0104);
-        _home = new Dugout(game.Home, game.HomeSheet, round);
-        _away = new Dugout(game.Away, game.AwaySheet, round);
+        _home = new Dugout(game.Home, game.HomeSheet, round, isHome: true);
+        _away = new Dugout(game.Away, game.AwaySheet, round, isHome: false);
         (_batting, _pitching) = (_away, _home);
         Array.Fill(_bases, Nobody);
     }

@@ -1,3 +1,4 @@
+using Kiv.Client.Matches;
 using Kiv.Client.Rewards;
 using Kiv.Protocol;
 
@@ -130,8 +131,12 @@ public sealed class MissionProgress : Component
     public void SetData(MissionCommonEntity mission)
     {
         var isClear = IsClear(mission);
-        var progress = isClear ? mission.Target : mission.Progress;
-        var share = isClear || mission.Target == 0 ? 1 : Math.Clamp(mission.Progress / (float)mission.Target, 0, 1);
+        // It would tell how a match has ended that the player still wants to watch.
+        var secret = mission.MissionTargetKindCode == eMissionTargetKindCode.TOTAL_WINS ? TeamTrophy.SecretWins : 0;
+        var progress = isClear ? mission.Target
+            : mission.TeamMissionStatusCode == eTeamMissionStatusCode.COMPLETED ? mission.Progress
+            : Math.Max(mission.Progress - secret, 0);
+        var share = isClear || mission.Target == 0 ? 1 : Math.Clamp(progress / (float)mission.Target, 0, 1);
         m_Text.Content = $"<color=#E6B905>{progress:#,0}</color>/{mission.Target:#,0}";
         m_Bar.AnchorMax = m_Bar.AnchorMax with { X = share };
         m_Look.indexValue = (int)(isClear ? eLook.Complete
