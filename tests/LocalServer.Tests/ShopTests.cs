@@ -121,6 +121,7 @@ public class ShopTests
             gold = Owned(player).Gold;
         }
         Assert.True(deals > 100 && sales > 3, $"{deals} deals, {sales} sales");
+        Assert.Contains(player.Send(new MailListRequestPacket()).mailList, mail => mail.title.EndsWith("移籍が決まりました"));
 
         void Deal()
         {

@@ -1,3 +1,4 @@
+using Kiv.LocalServer.Features.Mails;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Storage;
@@ -56,8 +57,8 @@ public sealed class MarketBook : TeamDocument, IDocument
         return book;
     }
 
-    /// <summary>Rivals buy what is offered cheaply enough, listings run out, and the market shows new cards.</summary>
-    public void Advance(Session session, Team team)
+    /// <summary>Rivals buy what is offered cheaply enough, and listings run out.</summary>
+    public void Sell(Session session, Team team)
     {
         foreach (var listing in Own)
         {
@@ -68,10 +69,17 @@ public sealed class MarketBook : TeamDocument, IDocument
                 listing.Status = eTeamTransferPlayerStatusCode.SIGN;
                 listing.Recovers = sold + session.After(GameDesign.SlotRestSeconds) - session.Now;
                 team.Stock.RemoveAll(c => c.Id == listing.CardId);
+                Mailbox.Of(session, team.Id).Send(session, "移籍市場", $"{session.World.Card(listing.MasterId).Person.FullName}の移籍が決まりました",
+                    $"契約金は{listing.Price:#,0}ゴールドです。\n移籍のページで選手をタップして、お受け取りください。");
             }
             else if (listing.Expires <= session.Now)
                 listing.Status = eTeamTransferPlayerStatusCode.EXPIRE;
         }
+    }
+
+    /// <summary>Every hour the market shows new cards.</summary>
+    public void Refresh(Session session, Team team)
+    {
         if (RefreshTime > session.Now)
             return;
         RefreshTime = session.After(GameDesign.MarketSeconds);

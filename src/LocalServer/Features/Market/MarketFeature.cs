@@ -11,6 +11,7 @@ public static class MarketFeature
 {
     public static void Register(Handlers on)
     {
+        on.BeforeEach(session => MarketBook.Of(session).Sell(session, session.Team));
         on.Handle<TransferInfoRequestPacket, TransferInfoResponsePacket>((_, session) =>
         {
             var book = Open(session, needsTrophies: false);
@@ -36,7 +37,7 @@ public static class MarketFeature
         Refusal.Unless(!needsTrophies || IsOpen(session.Team), eKivApiErrorCode.TRANSFER_NOT_OPEN,
             $"移籍はトロフィー{GameDesign.MarketTrophies}個で解放されます。");
         var book = MarketBook.Of(session);
-        book.Advance(session, session.Team);
+        book.Refresh(session, session.Team);
         return book;
     }
 
