@@ -16,6 +16,9 @@ static class CanvasRenderer
 
     static readonly SKColor Ground = new(0x0E, 0x10, 0x12);
 
+    /// <summary>What goes on beside the canvas in this frame.</summary>
+    static readonly List<DrawItem> Wide = [];
+
     public static void Draw(Game game, SKCanvas surface)
     {
         var screen = game.Screen;
@@ -27,7 +30,8 @@ static class CanvasRenderer
         surface.SetMatrix(SKMatrix.Identity);
         var picture = SKRect.Create(screen.Origin.X, screen.Origin.Y, screen.CanvasBox.Width * screen.Scale,
             screen.CanvasBox.Height * screen.Scale);
-        if (picture.Left >= 1 || picture.Top >= 1)
+        var hasSides = picture.Left >= 1 || picture.Top >= 1;
+        if (hasSides)
             screen.Surroundings?.Draw(surface, new((int)screen.PixelSize.X, (int)screen.PixelSize.Y), picture);
         surface.ClipRect(picture);
         ClipChain? clip = null;
@@ -38,6 +42,7 @@ static class CanvasRenderer
             surface.Save();
             surface.ClipRect(hidden, SKClipOperation.Difference);
         }
+        Wide.Clear();
         for (var i = FirstSeen(items, screen.CanvasBox); i < items.Count; i++)
         {
             var item = items[i];
@@ -49,6 +54,8 @@ static class CanvasRenderer
             }
             if (item.Opacity <= 0)
                 continue;
+            if (hasSides && item.Graphic.FillsWindow)
+                Wide.Add(item);
             if (!ReferenceEquals(clip, item.Clip))
                 clip = Switch(surface, clip, item.Clip, toPixels);
             var rect = item.Graphic.Rect;
@@ -68,6 +75,22 @@ static class CanvasRenderer
         }
         Switch(surface, clip, null, toPixels);
         surface.RestoreToCount(outside);
+        if (Wide.Count > 0)
+            DrawBeside(surface, picture, toPixels);
+    }
+
+    static void DrawBeside(SKCanvas surface, SKRect canvas, in Matrix3x2 toPixels)
+    {
+        surface.Save();
+        surface.SetMatrix(SKMatrix.Identity);
+        surface.ClipRect(canvas, SKClipOperation.Difference);
+        foreach (var item in Wide)
+        {
+            var rect = item.Graphic.Rect;
+            surface.SetMatrix(Snap(Place(rect, toPixels), rect.Rect, item.Graphic.HasEdges));
+            item.Graphic.DrawBeside(surface, new SKSize(rect.Rect.Width, rect.Rect.Height), item.Opacity);
+        }
+        surface.Restore();
     }
 
     /// <summary>Whole screens may lie behind the ground of another; they cost nothing.</summary>

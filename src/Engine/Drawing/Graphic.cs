@@ -10,6 +10,7 @@ public abstract class Graphic : Component
 {
     SKColor m_color = SKColors.White;
     bool? m_takesTaps;
+    bool m_fillsWindow;
 
     public SKColor Color { get => m_color; set => Set(ref m_color, value); }
 
@@ -27,8 +28,14 @@ public abstract class Graphic : Component
     /// <summary>Nothing that lies behind its rectangle can be seen, but for so much along the edges. Null when something can.</summary>
     protected internal virtual float? OpaqueWithin => null;
 
+    /// <summary>Goes on beside the canvas, over whatever the window shows there: a mask, the ground of a stage, its light.</summary>
+    public bool FillsWindow { get => m_fillsWindow; set => Set(ref m_fillsWindow, value); }
+
     /// <summary>Draws into the own rectangle: the canvas has its origin in the upper left corner, with y downwards.</summary>
     protected internal abstract void Draw(SKCanvas canvas, SKSize size, float opacity);
+
+    /// <summary>The same beside the canvas. What only has a colour there has no end.</summary>
+    protected internal virtual void DrawBeside(SKCanvas canvas, SKSize size, float opacity) => Draw(canvas, size, opacity);
 
     /// <summary>Finer than the rectangle, where a graphic needs it. The point is seen from the pivot.</summary>
     public virtual bool IsHit(Vector2 local) => Rect.Rect.Contains(local);

@@ -30,6 +30,9 @@ public sealed class HoledPanel : Graphic
         canvas.Restore();
     }
 
+    protected internal override void DrawBeside(SKCanvas canvas, SKSize size, float opacity) =>
+        canvas.DrawColor(Color.Fade(opacity), SKBlendMode.SrcOver);
+
     public override bool IsHit(Vector2 local)
     {
         if (!base.IsHit(local))

@@ -99,6 +99,9 @@ public sealed class Panel : Graphic
         }
     }
 
+    protected internal override void DrawBeside(SKCanvas canvas, SKSize size, float opacity) =>
+        canvas.DrawColor(m_fill.Colors[0].Fade(opacity), SKBlendMode.SrcOver);
+
     protected override void OnDestroy() => Forget();
 
     void Change<T>(ref T field, T value)

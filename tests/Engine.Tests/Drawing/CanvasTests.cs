@@ -82,6 +82,18 @@ public sealed class CanvasTests
     }
 
     [Fact]
+    public void A_dialogs_mask_darkens_the_whole_of_a_wide_window()
+    {
+        _driver.Game.Screen.Surroundings = new((canvas, _, _) => canvas.Clear(SKColors.White));
+        _driver.Game.Screen.Resize(1600, 900);
+        var mask = Panel(_root, SKColors.Black.WithAlpha(0x80));
+        Assert.Equal(SKColors.White, At(100, 450));
+
+        mask.GetComponent<Panel>()!.FillsWindow = true;
+        Assert.InRange(At(100, 450).Red, 126, 128);
+    }
+
+    [Fact]
     public void Sorted_canvases_lie_over_later_siblings_and_equal_ones_keep_the_order_of_the_tree()
     {
         var red = Panel(_root, SKColors.Red);

@@ -6,6 +6,8 @@ namespace Kiv.Client.UI;
 public sealed class Rays : Graphic
 {
     const float LightScale = 0.5f;
+    /// <summary>Rays that fade end softly: so far out, so much of their light is left.</summary>
+    const float Far = 0.7f, FarLight = 0.2f;
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
     static readonly SKPaint Paint = new() { IsAntialias = true };
 
@@ -49,7 +51,7 @@ public sealed class Rays : Graphic
         using var surface = SKSurface.Create(new SKImageInfo((int)(size.Width * LightScale), (int)(size.Height * LightScale)));
         surface.Canvas.Scale(LightScale);
         using var shader = SKShader.CreateRadialGradient(
-            new(size.Width / 2, size.Height / 2), size.Width / 2, [Color, Color.WithAlpha(0)], SKShaderTileMode.Clamp);
+            new(size.Width / 2, size.Height / 2), size.Width / 2, [Color, Color.Fade(FarLight), Color.WithAlpha(0)], [0, Far, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         surface.Canvas.DrawPath(_path, paint);
         return _light = surface.Snapshot();
