@@ -48,6 +48,8 @@ public static class WebPictures
                     [.. world.OrderCards.Where((_, i) => i % 7 == 2).Take(3).Select(PictureWorlds.ToPicture)]),
             ("pennant", _) when id is > 0 and <= 7 =>
                 WebPicture.Pennant(GameDesign.LeagueRankNames[id - 1], "優勝", Colours(id + 1), (Charge)id),
+            ("pennant", _) when id is > CupFeature.PennantBeforeClubs and <= CupFeature.PennantBeforeClubs + 3 =>
+                WebPicture.Pennant("球会大会", new[] { "優勝", "準優勝", "3位" }[id - CupFeature.PennantBeforeClubs - 1], Colours(id + 1), (Charge)id),
             ("cup", _) when id >= 0 && id < CupKind.All.Length && CupKind.All[id] is var cup =>
                 WebPicture.TournamentPanel(cup.Tag, cup.Name, cup.Line, Colours(id * 8),
                     Stars(world, id == 0 ? eCardRarityCode.ULTRA_RARE : eCardRarityCode.RARE, id)),
@@ -57,7 +59,7 @@ public static class WebPictures
                 Colours(0), Stars(world, eCardRarityCode.ULTRA_RARE, 11)),
             ("notice", "season") => WebPicture.Notice("新シーズン開幕", ["全36節、108試合の戦い", "オーダーを見直して", "開幕ダッシュを決めよう"],
                 Colours(4), Stars(world, eCardRarityCode.ULTRA_RARE, 12)),
-            ("notice", "cup") => WebPicture.Notice("大会エントリー受付中", [.. CupKind.All.Select(c => c.Name), "毎時開催・上位入賞で豪華報酬"],
+            ("notice", "cup") => WebPicture.Notice("大会エントリー受付中", [.. CupKind.All.Where(c => !c.IsForClubs).Select(c => c.Name), "毎時開催・上位入賞で豪華報酬"],
                 Colours(8), Stars(world, eCardRarityCode.SUPER_RARE, 13)),
             _ => null,
         };

@@ -80,10 +80,13 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
     void Rank()
     {
         var place = 0;
-        foreach (var team in _teams.OrderByDescending(t => t.WinRate).ThenByDescending(t => t.Win)
-            .ThenByDescending(t => t.RunsFor - t.RunsAgainst).ThenBy(t => t.TeamId).ToArray())
+        foreach (var team in InOrder(_teams))
             (team.PreviousPlace, team.Place) = (team.Place, ++place);
     }
+
+    /// <summary>The best first.</summary>
+    public static TeamLine[] InOrder(IEnumerable<TeamLine> teams) => [.. teams.OrderByDescending(t => t.WinRate).ThenByDescending(t => t.Win)
+        .ThenByDescending(t => t.RunsFor - t.RunsAgainst).ThenBy(t => t.TeamId)];
 
     /// <summary>The figures of one team's cards in all its matches before the given one.</summary>
     public Dictionary<long, Figures> FiguresBefore(int teamIndex, int week, int round)

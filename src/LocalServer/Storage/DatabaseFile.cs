@@ -38,6 +38,14 @@ public static class DatabaseFile
             FROM moved WHERE kind = 'series' AND documents.key = moved.key;
         DROP TABLE moved;
         """,
+        // Since the clubs have a tournament too, a team's records of both lie side by side.
+        """
+        UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.Career.Cups', json_object(
+            'Entries', json_array(CAST(json AS TEXT) ->> '$.Career.CupEntries', 0, 0), 'Places', CAST(json AS TEXT) -> '$.Career.CupPlaces',
+            'Win', CAST(json AS TEXT) ->> '$.Career.CupWin', 'Lose', CAST(json AS TEXT) ->> '$.Career.CupLose',
+            'Draw', CAST(json AS TEXT) ->> '$.Career.CupDraw')) AS BLOB)
+            WHERE kind = 'team' AND json_type(CAST(json AS TEXT), '$.Career.CupEntries') IS NOT NULL;
+        """,
     ];
 
     static string BackupOf(string file) => file + ".backup";

@@ -91,15 +91,24 @@ public sealed class Career
     /// <summary>Titles won, in the order average, runs batted in, home runs, steals, ERA, wins, saves, strikeouts.</summary>
     public int[] Titles { get; set; } = new int[8];
     public int Championships { get; set; }
-    public int CupEntries { get; set; }
-    public int[] CupPlaces { get; set; } = new int[3];
-    public int CupWin { get; set; }
-    public int CupLose { get; set; }
-    public int CupDraw { get; set; }
+    public CupRecord Cups { get; set; } = new();
+    public CupRecord ClubCups { get; set; } = new();
 
     /// <summary>Clubs joined and cards listed on the market, for the missions.</summary>
     public int ClubEntries { get; set; }
     public int MarketEntries { get; set; }
 
     public void Meet(int cardId) => Cards.TryAdd(cardId, new Figures());
+}
+
+/// <summary>What a team has achieved in tournaments of one kind.</summary>
+public sealed class CupRecord
+{
+    /// <summary>By stages; most tournaments have only one.</summary>
+    public int[] Entries { get; set; } = new int[3];
+    /// <summary>How often it was first, second and third at the end.</summary>
+    public int[] Places { get; set; } = new int[3];
+    public int Win { get; set; }
+    public int Lose { get; set; }
+    public int Draw { get; set; }
 }

@@ -1,3 +1,4 @@
+using Kiv.LocalServer.Features.Clubs;
 using Kiv.LocalServer.Features.Leagues;
 using Kiv.LocalServer.Features.Mails;
 using Kiv.LocalServer.Features.Teams;
@@ -13,6 +14,9 @@ namespace Kiv.LocalServer.Features.Cups;
 public static class CupFeature
 {
     const int PastCycles = 2;
+
+    /// <summary>Pennants up to here come from the leagues; the next three are those of the clubs' final.</summary>
+    public const int PennantBeforeClubs = 7;
 
     public static void Register(Handlers on)
     {
@@ -55,7 +59,7 @@ public static class CupFeature
         var team = session.Team;
         var book = CupBook.Of(session, team.Id);
         // Besides the running ones, those that the team has entered: its history.
-        var cups = Cup.At(session, 0).Concat(Cup.At(session, -1))
+        var cups = Cup.At(session, 0).Concat(Cup.At(session, -1)).Where(cup => IsOpenTo(session, cup) || IsOverForAll(session, cup))
             .Concat(book.Entries.Select(e => new Cup(e.CupId))).Distinct()
             .OrderByDescending(c => c.Start(session)).ThenBy(c => c.Index);
         return new()
@@ -63,11 +67,10 @@ public static class CupFeature
             ecSectionSimpleInfoList = [.. cups.Select((cup, i) =>
             {
                 var section = Fill(session, cup, new EcSectionSimpleInfoResponseEntity(), i);
-                (section.conventionItemType, section.eventConventionType) =
-                    ((int)eConventionItemTypeCode.WIN, (int)eEventConventionTypeCode.NORMAL);
+                (section.conventionItemType, section.eventConventionType) = ((int)eConventionItemTypeCode.WIN, (int)cup.Kind.Stage);
                 return section;
             })],
-            scheduledEcInfoList = [.. Cup.At(session, 1).Select(cup =>
+            scheduledEcInfoList = [.. Cup.At(session, 1).Where(cup => IsOpenTo(session, cup)).Select(cup =>
             {
                 var section = Section(session, cup);
                 section.sectionId = -cup.Id;
@@ -79,6 +82,18 @@ public static class CupFeature
             pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, team), teamStockPlayerList = TeamAnswers.Stock(session.World, team),
         };
     }
+
+    /// <summary>The clubs' tournament begins with all members; its later stages are for those who have got there.</summary>
+    static bool IsOpenTo(Session session, Cup cup) => cup.Kind.Stage switch
+    {
+        eEventConventionTypeCode.NORMAL => true,
+        eEventConventionTypeCode.CC_ROUND1 => ClubHouse.Of(session).OfTeam(session.Team.Id) != null,
+        _ => CupBook.Of(session, session.Team.Id).Find(cup) != null,
+    };
+
+    /// <summary>Everybody may see who has won the clubs' final.</summary>
+    static bool IsOverForAll(Session session, Cup cup) =>
+        cup.Kind.Stage == eEventConventionTypeCode.CC_FINAL && cup.ResultTime(session) <= session.Now;
 
     static TSection Fill<TSection>(Session session, Cup cup, TSection section, int order = 0) where TSection : EcSectionResponseEntity
     {
@@ -118,8 +133,7 @@ public static class CupFeature
         {
             startRanking = p.From, endRanking = p.To, rewardList = [.. p.Rewards.Select(r => r.ToAnswer(session.World))],
         })];
-        (section.conventionItemType, section.eventConventionType) =
-            ((int)eConventionItemTypeCode.WIN, (int)eEventConventionTypeCode.NORMAL);
+        (section.conventionItemType, section.eventConventionType) = ((int)eConventionItemTypeCode.WIN, (int)kind.Stage);
         return section;
     }
 
@@ -169,12 +183,20 @@ public static class CupFeature
         var cup = Find(session, request.sectionId);
         var book = CupBook.Of(session, team.Id);
         Refusal.Unless(book.Find(cup) == null, eKivApiErrorCode.DUPLICATE_EC_ENTRY, "この大会にはエントリー済みです。");
+        Refusal.Unless(IsOpenTo(session, cup), eKivApiErrorCode.EC_SECTION_NOT_OPEN, "この大会に参加できるのは、球会のメンバーだけです。");
         var lineup = CheckedLineup(session, cup, request.deck);
         Refusal.Unless(team.Purse.TrySpendGold(cup.Kind.Gold), eKivApiErrorCode.EC_LACK_OF_GOLD, "ゴールドが足りません。");
-        book.Add(session.Documents, cup, lineup);
-        team.Career.CupEntries++;
+        Add(session, cup, lineup);
         return new() { teamAccount = TeamAnswers.Account(team) };
     }
+
+    static void Add(Session session, Cup cup, Lineup lineup)
+    {
+        CupBook.Of(session, session.Team.Id).Add(session.Documents, cup, lineup);
+        RecordOf(session.Team, cup).Entries[cup.Kind.IsForClubs ? cup.Kind.Stage - eEventConventionTypeCode.CC_ROUND1 : 0]++;
+    }
+
+    static CupRecord RecordOf(Team team, Cup cup) => cup.Kind.IsForClubs ? team.Career.ClubCups : team.Career.Cups;
 
     /// <summary>The first look at a result confirms it and brings the prize; until then the client opens it again and again.</summary>
     static EcLeagueInfoResponsePacket Result(EcLeagueInfoRequestPacket request, Session session)
@@ -190,25 +212,39 @@ public static class CupFeature
         {
             entry.IsConfirmed = received = true;
             Award(session, team, cup, line);
+            if (cup.Kind.LeadsOn(line.Place))
+                Add(session, cup.NextStage, entry.Lineup!);
         }
+        var overall = CupLeagues.Overall(session, request.leagueId, table);
         return new()
         {
             receivingReward = received,
             regularInfo = LeagueAnswers.OfCup(session, table, request.leagueId, cup, line?.TeamId ?? table.TeamAt(0)),
             ecSectionInfoResponseEntity = Section(session, cup),
-            overallRanking = line?.Place ?? -1,
-            teamOverallRankTableList = [.. table.Standings.Select(t => LeagueAnswers.Standing(session, t))],
+            ccAdvanceStatus = (int)(line != null && cup.Kind.LeadsOn(line.Place) ? eCcAdvanceStatusCode.ADVANCED : eCcAdvanceStatusCode.DEFEATED),
+            overallRanking = line == null ? -1 : overall.IndexOf(line) + 1,
+            teamOverallRankTableList = [.. overall.Select((team, i) =>
+            {
+                var row = LeagueAnswers.Standing(session, team);
+                row.raking = row.rankingOrder = i + 1;
+                return row;
+            })],
         };
     }
 
     static void Award(Session session, Team team, Cup cup, LeagueTable.TeamLine line)
     {
-        var career = team.Career;
-        if (line.Place <= career.CupPlaces.Length)
-            career.CupPlaces[line.Place - 1]++;
-        (career.CupWin, career.CupLose, career.CupDraw) =
-            (career.CupWin + line.Win, career.CupLose + line.Lose, career.CupDraw + line.Draw);
-        Mailbox.Of(session, team.Id).Send(session, "大会事務局", $"{cup.Kind.Name} {line.Place}位の報酬", "大会へのご参加、ありがとうございました。報酬をお受け取りください。",
+        var record = RecordOf(team, cup);
+        if (cup.Kind.Groups == 1 && line.Place <= record.Places.Length)
+        {
+            record.Places[line.Place - 1]++;
+            if (cup.Kind.IsForClubs)
+                team.Pennants.Insert(0, new Pennant(PennantBeforeClubs + line.Place, session.Now));
+        }
+        (record.Win, record.Lose, record.Draw) = (record.Win + line.Win, record.Lose + line.Lose, record.Draw + line.Draw);
+        var next = cup.Kind.LeadsOn(line.Place) ? $"\n「{cup.NextStage.Kind.Name}」には、同じチームで登録してあります。開始後に変更できます。" : "";
+        Mailbox.Of(session, team.Id).Send(session, "大会事務局", $"{cup.Kind.Name} {line.Place}位の報酬",
+            "大会へのご参加、ありがとうございました。報酬をお受け取りください。" + next,
             cup.Kind.Prizes.First(p => line.Place >= p.From && line.Place <= p.To).Rewards);
     }
 }

@@ -30,7 +30,7 @@ public static class Notices
             yield break;
         yield return (PlacementTypeCode.TEAM, season.Number, season.Number == 1 ? "welcome" : "season");
         var entries = CupBook.Of(session, team.Id);
-        if (Cup.At(session, 0).Any(cup => session.Now < cup.EntryEnd(session) && entries.Find(cup) == null))
+        if (Cup.At(session, 0).Any(cup => !cup.Kind.IsForClubs && session.Now < cup.EntryEnd(session) && entries.Find(cup) == null))
             yield return (PlacementTypeCode.CONVENTION, session.Today, "cup");
     }
 }

@@ -24,7 +24,7 @@ public static class RecordFeature
     static RecordAllResponsePacket Own(Team team)
     {
         var career = team.Career;
-        var t = career.Titles;
+        var (t, cups, clubCups) = (career.Titles, career.Cups, career.ClubCups);
         return new RecordAllResponsePacket
         {
             teamResult = career.ToTeamResult(),
@@ -39,9 +39,14 @@ public static class RecordFeature
             maxTrophy = team.MaxTrophy, acquiredPlayerCount = career.Cards.Count,
             ecTeamResult = new()
             {
-                entryCount = career.CupEntries, winnerCount = career.CupPlaces[0], secondCount = career.CupPlaces[1],
-                thirdCount = career.CupPlaces[2],
-                games = career.CupWin + career.CupLose + career.CupDraw, win = career.CupWin, lose = career.CupLose, draw = career.CupDraw,
+                entryCount = cups.Entries[0], winnerCount = cups.Places[0], secondCount = cups.Places[1], thirdCount = cups.Places[2],
+                games = cups.Win + cups.Lose + cups.Draw, win = cups.Win, lose = cups.Lose, draw = cups.Draw,
+            },
+            ccTeamResult = new()
+            {
+                round1EntryCount = clubCups.Entries[0], round2EntryCount = clubCups.Entries[1], finalEntryCount = clubCups.Entries[2],
+                winnerCount = clubCups.Places[0], secondCount = clubCups.Places[1], thirdCount = clubCups.Places[2],
+                games = clubCups.Win + clubCups.Lose + clubCups.Draw, win = clubCups.Win, lose = clubCups.Lose, draw = clubCups.Draw,
             },
         };
     }

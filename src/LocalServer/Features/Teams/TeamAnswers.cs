@@ -26,8 +26,8 @@ public static class TeamAnswers
         info.maxTrophy = team.MaxTrophy;
         info.acquiredPlayerCount = career.Cards.Count;
         info.pennantCount = team.Pennants.Count;
-        info.ecTotalWin = career.CupWin;
-        info.ecWinnerCount = career.CupPlaces[0];
+        (info.ecTotalWin, info.ecWinnerCount) = (career.Cups.Win, career.Cups.Places[0]);
+        (info.ccTotalWin, info.ccWinnerCount) = (career.ClubCups.Win, career.ClubCups.Places[0]);
         info.trainingPoint = team.TrainingPoint;
         return info;
     }
