@@ -86,6 +86,22 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_a_team_has_won_in_tournaments_is_not_forgotten()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        server.Restart(file => Change(file, """
+            UPDATE documents SET json = CAST(json_set(json_remove(CAST(json AS TEXT), '$.Career.Cups'), '$.Career.CupEntries', 9,
+                '$.Career.CupPlaces', json('[1, 2, 3]'), '$.Career.CupWin', 40, '$.Career.CupLose', 30, '$.Career.CupDraw', 2) AS BLOB)
+                WHERE kind = 'team';
+            PRAGMA user_version = 3;
+            """));
+        var record = player.Send(new RecordAllRequestPacket()).ecTeamResult;
+        Assert.Equal((9, 1, 2, 3), (record.entryCount, record.winnerCount, record.secondCount, record.thirdCount));
+        Assert.Equal((40, 30, 2), (record.win, record.lose, record.draw));
+    }
+
+    [Fact]
     public void A_clock_that_was_ahead_freezes_nothing_when_it_is_put_right()
     {
         using var server = new TestServer();
