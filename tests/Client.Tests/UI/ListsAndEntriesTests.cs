@@ -48,6 +48,13 @@ public sealed class ListsAndEntriesTests
         _driver.StepSeconds(1.5);
         Assert.Equal((0, 1, 1), (Alpha("Scrollbar"), Alpha("SoftClipImage_Top"), Alpha("SoftClipImage_Bottom")));
 
+        // It stays hidden when another screen was there meanwhile.
+        var screen = _driver.Find(nameof(UIScreenWidgets));
+        screen.SetActive(false);
+        screen.SetActive(true);
+        _driver.StepSeconds(1);
+        Assert.Equal(0, Alpha("Scrollbar"));
+
         float Alpha(string part) =>
             _driver.Find("List").Children.FirstOrDefault(child => child.Name == part || part == "Scrollbar" && child.GetComponent<Scrollbar>() is not null)
                 ?.GetComponent<Kiv.Engine.Drawing.CanvasGroup>()?.Alpha ?? 0;

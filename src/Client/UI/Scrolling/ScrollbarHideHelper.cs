@@ -40,6 +40,13 @@ public sealed class ScrollbarHideHelper : Component
         }).AddTo(this);
     }
 
+    /// <summary>An animation that was switched off has forgotten that its bar was hidden.</summary>
+    protected override void OnEnable()
+    {
+        _activeOn = true;
+        ScrollbarActiveSet(false, true);
+    }
+
     protected override void OnUpdate()
     {
         if (!_activeOn || _scrollbar is not { IsPressed: false })
