@@ -45,7 +45,8 @@ public class CupTests
         Assert.Equal(entries, new[] { record.round1EntryCount, record.round2EntryCount, record.finalEntryCount });
         Assert.Equal(1, entries[2]);
         Assert.Equal(27 * entries.Sum(), record.games);
-        Assert.Equal(record.winnerCount + record.secondCount + record.thirdCount, player.Send(new TeamInfoRequestPacket()).allTeamPennantList.Count);
+        Assert.Equal(record.winnerCount + record.secondCount + record.thirdCount,
+            player.Send(new TeamInfoRequestPacket()).allTeamPennantList.Count);
     }
 
     static List<EcSectionSimpleInfoResponseEntity> Cups(TestPlayer player) => player.Send(new EcListRequestPacket()).ecSectionSimpleInfoList;

@@ -49,7 +49,8 @@ public static class WebPictures
             ("pennant", _) when id is > 0 and <= 7 =>
                 WebPicture.Pennant(GameDesign.LeagueRankNames[id - 1], "優勝", Colours(id + 1), (Charge)id),
             ("pennant", _) when id is > CupFeature.PennantBeforeClubs and <= CupFeature.PennantBeforeClubs + 3 =>
-                WebPicture.Pennant("球会大会", new[] { "優勝", "準優勝", "3位" }[id - CupFeature.PennantBeforeClubs - 1], Colours(id + 1), (Charge)id),
+                WebPicture.Pennant(
+                    "球会大会", new[] { "優勝", "準優勝", "3位" }[id - CupFeature.PennantBeforeClubs - 1], Colours(id + 1), (Charge)id),
             ("cup", _) when id >= 0 && id < CupKind.All.Length && CupKind.All[id] is var cup =>
                 WebPicture.TournamentPanel(cup.Tag, cup.Name, cup.Line, Colours(id * 8),
                     Stars(world, id == 0 ? eCardRarityCode.ULTRA_RARE : eCardRarityCode.RARE, id)),

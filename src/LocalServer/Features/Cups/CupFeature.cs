@@ -193,7 +193,7 @@ public static class CupFeature
     static void Add(Session session, Cup cup, Lineup lineup)
     {
         CupBook.Of(session, session.Team.Id).Add(session.Documents, cup, lineup);
-        RecordOf(session.Team, cup).Entries[cup.Kind.IsForClubs ? cup.Kind.Stage - eEventConventionTypeCode.CC_ROUND1 : 0]++;
+        RecordOf(session.Team, cup).Entries[cup.Kind.StageIndex]++;
     }
 
     static CupRecord RecordOf(Team team, Cup cup) => cup.Kind.IsForClubs ? team.Career.ClubCups : team.Career.Cups;
@@ -215,13 +215,14 @@ public static class CupFeature
             if (cup.Kind.LeadsOn(line.Place))
                 Add(session, cup.NextStage, entry.Lineup!);
         }
+        var leadsOn = line != null && cup.Kind.LeadsOn(line.Place);
         var overall = CupLeagues.Overall(session, request.leagueId, table);
         return new()
         {
             receivingReward = received,
             regularInfo = LeagueAnswers.OfCup(session, table, request.leagueId, cup, line?.TeamId ?? table.TeamAt(0)),
             ecSectionInfoResponseEntity = Section(session, cup),
-            ccAdvanceStatus = (int)(line != null && cup.Kind.LeadsOn(line.Place) ? eCcAdvanceStatusCode.ADVANCED : eCcAdvanceStatusCode.DEFEATED),
+            ccAdvanceStatus = (int)(leadsOn ? eCcAdvanceStatusCode.ADVANCED : eCcAdvanceStatusCode.DEFEATED),
             overallRanking = line == null ? -1 : overall.IndexOf(line) + 1,
             teamOverallRankTableList = [.. overall.Select((team, i) =>
             {

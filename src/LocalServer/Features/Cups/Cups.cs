@@ -35,9 +35,12 @@ public sealed record CupKind(string Name, string Tag, string Line, string Descri
             [(1, 1, [Reward.Crystal(15), Reward.Gold(3_000)]), (2, 5, [Reward.Gold(2_000)]), (6, 10, [Reward.Gold(1_000)])],
             eEventConventionTypeCode.CC_ROUND2),
         new("球会大会 決勝", "球会メンバー限定", "3位までにペナントを授与", "勝ち残った10チームで球会の頂点を決めます。\n3位までのチームにはペナントが贈られます。", 0, eCardRarityCode.LP, 0,
-            [(1, 1, [Reward.Crystal(50), Reward.Gold(10_000)]), (2, 3, [Reward.Crystal(30), Reward.Gold(5_000)]), (4, 10, [Reward.Crystal(10), Reward.Gold(3_000)])],
+            [(1, 1, [Reward.Crystal(50), Reward.Gold(10_000)]),
+                (2, 3, [Reward.Crystal(30), Reward.Gold(5_000)]), (4, 10, [Reward.Crystal(10), Reward.Gold(3_000)])],
             eEventConventionTypeCode.CC_FINAL),
     ];
+
+    public int StageIndex => Math.Max(0, Stage - eEventConventionTypeCode.CC_ROUND1);
 
     public bool IsForClubs => Stage != eEventConventionTypeCode.NORMAL;
 
@@ -69,7 +72,7 @@ public readonly record struct Cup(long Id)
 
     public static IEnumerable<Cup> At(Session session, int cycle) =>
         CupKind.All.Select((_, i) => new Cup(((session.Now - Delay(session, i)) / Cycle(session) + cycle) * KindsPerCycle + i))
-            .Where(cup => !cup.Kind.IsForClubs || cup.Id / KindsPerCycle % CupKind.Stages == cup.Kind.Stage - eEventConventionTypeCode.CC_ROUND1);
+            .Where(cup => !cup.Kind.IsForClubs || cup.Id / KindsPerCycle % CupKind.Stages == cup.Kind.StageIndex);
 
     /// <summary>Where those meet who have done well.</summary>
     public Cup NextStage => new(Id + KindsPerCycle + 1);
@@ -172,7 +175,8 @@ public static class CupLeagues
     static int[] Members(Session session, Cup cup, int teamId)
     {
         var trophies = teamId == 0 ? GameDesign.PromotionTrophies[cup.Id % 5 + 1] : session.Documents.Find<Team>(teamId)?.MaxTrophy ?? 0;
-        var near = session.World.Rivals.Where(r => !cup.Kind.IsForClubs || r.ClubId > 0).OrderBy(r => Math.Abs(r.Trophy - trophies)).ThenBy(r => r.Id).Take(40).Select(r => r.Id).ToArray();
+        var near = session.World.Rivals.Where(r => !cup.Kind.IsForClubs || r.ClubId > 0)
+            .OrderBy(r => Math.Abs(r.Trophy - trophies)).ThenBy(r => r.Id).Take(40).Select(r => r.Id).ToArray();
         new Dice(Dice.Seed(cup.Id, teamId)).Shuffle(near);
         if (teamId != 0)
             near[Schedule.Teams - 1] = teamId;
