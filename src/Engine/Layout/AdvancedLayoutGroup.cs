@@ -68,7 +68,7 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
         {
             var size = Largest(line, axis);
             foreach (var item in line)
-                item.Owner.Rect.PlaceAlong(axis, at + inCell * (size - item.Scaled(axis)), item.Size(axis));
+                item.Owner.Rect.PlaceAlong(axis, at + inCell * (size - item.Scaled(axis)), item.Size(axis), item.Scale(axis));
             at += size + Gap(axis);
         }
     }
@@ -232,7 +232,8 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
 
         public SceneObject Owner => owner;
         public float Size(Axis axis) => axis == Axis.Horizontal ? _width : _height;
-        public float Scaled(Axis axis) => Size(axis) * (axis == Axis.Horizontal ? owner.Rect.Scale.X : owner.Rect.Scale.Y);
+        public float Scale(Axis axis) => axis == Axis.Horizontal ? owner.Rect.Scale.X : owner.Rect.Scale.Y;
+        public float Scaled(Axis axis) => Size(axis) * Scale(axis);
 
         public void SetSize(Axis axis, float size)
         {

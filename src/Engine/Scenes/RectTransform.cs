@@ -138,9 +138,8 @@ public sealed class RectTransform
     /// For layout groups, which count from the upper left corner of the parent. The groups above hear nothing of it, since this
     /// comes from them.
     /// </summary>
-    internal void PlaceAlong(Layout.Axis axis, float start, float size)
+    internal void PlaceAlong(Layout.Axis axis, float start, float size, float scale = 1)
     {
-        var scale = axis == Layout.Axis.Horizontal ? _scale.X : _scale.Y;
         var (anchorMin, anchorMax, delta, position) = (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition);
         if (axis == Layout.Axis.Horizontal)
             (anchorMin.X, anchorMax.X, delta.X, position.X) = (0, 0, size, start + size * scale * _pivot.X);

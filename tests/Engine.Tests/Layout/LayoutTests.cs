@@ -58,6 +58,16 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void A_child_that_is_just_growing_has_its_place_already()
+    {
+        _root.AddComponent<HorizontalGroup>();
+        var box = Box(_root, 50, 30);
+        box.Rect.Scale = new(0.2f, 0.2f, 1);
+        _driver.Step();
+        Assert.Equal((0, 0, 50, 30), Place(box));
+    }
+
+    [Fact]
     public void Expanded_children_are_equally_wide_and_squeezed_ones_keep_their_least()
     {
         var group = _root.AddComponent<HorizontalGroup>();
