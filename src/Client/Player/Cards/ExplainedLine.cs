@@ -52,6 +52,12 @@ public abstract class ExplainedLine : Component, IPointerDown, IPointerUp
     }
 }
 
+/// <summary>What somebody wrote about himself, where it may be longer than its room: the balloon shows all of it.</summary>
+public sealed class CommentLine : ExplainedLine
+{
+    protected override (string, string) Explanation => ("コメント", GetComponent<Text>()!.Content.AsWritten());
+}
+
 /// <summary>What the balloon says.</summary>
 public sealed class BalloonText : Component
 {
