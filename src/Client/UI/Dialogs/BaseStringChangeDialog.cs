@@ -46,8 +46,9 @@ public abstract class BaseStringChangeDialog : UIDialog
     void Count(string text)
     {
         StrNowLength.Value = text.Length;
-        ShowConfirm(text != "" && text != originStrValue);
-        if (text == "" || _shownState != eWarningState.NotInput)
+        var isNew = text != "" && text != originStrValue;
+        ShowConfirm(isNew);
+        if (!isNew || _shownState is not (eWarningState.NotInput or eWarningState.NotChangeStrValue))
             return;
         _shownState = null;
         m_WarningText?.Content = "";
