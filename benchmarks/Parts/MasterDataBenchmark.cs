@@ -43,15 +43,21 @@ public class MasterDataBenchmark
             throw new InvalidOperationException("The object forms differ.");
     }
 
-    [Benchmark(Baseline = true), BenchmarkCategory("write array")] public byte[] MessagePackWrite() => MessagePackSerializer.Serialize(TwinType, Twin);
+    [Benchmark(Baseline = true), BenchmarkCategory("write array")]
+    public byte[] MessagePackWrite() => MessagePackSerializer.Serialize(TwinType, Twin);
     [Benchmark, BenchmarkCategory("write array")] public byte[] OurArrayWrite() => ObjectParser.SerializeToMsgPack(Data);
 
-    [Benchmark(Baseline = true), BenchmarkCategory("read array")] public object? MessagePackRead() => MessagePackSerializer.Deserialize(TwinType, MsgPack);
-    [Benchmark, BenchmarkCategory("read array")] public object OurArrayRead() => ObjectParser.DeserializeFromMsgPack<MasterDataResponsePacket>(MsgPack);
+    [Benchmark(Baseline = true), BenchmarkCategory("read array")]
+    public object? MessagePackRead() => MessagePackSerializer.Deserialize(TwinType, MsgPack);
+    [Benchmark, BenchmarkCategory("read array")]
+    public object OurArrayRead() => ObjectParser.DeserializeFromMsgPack<MasterDataResponsePacket>(MsgPack);
 
-    [Benchmark(Baseline = true), BenchmarkCategory("write object")] public byte[] SystemJsonWrite() => JsonSerializer.SerializeToUtf8Bytes(Data, Options);
+    [Benchmark(Baseline = true), BenchmarkCategory("write object")]
+    public byte[] SystemJsonWrite() => JsonSerializer.SerializeToUtf8Bytes(Data, Options);
     [Benchmark, BenchmarkCategory("write object")] public byte[] OurObjectWrite() => ObjectParser.SerializeToJson(Data);
 
-    [Benchmark(Baseline = true), BenchmarkCategory("read object")] public object? SystemJsonRead() => JsonSerializer.Deserialize<MasterDataResponsePacket>(Json, Options);
-    [Benchmark, BenchmarkCategory("read object")] public object OurObjectRead() => ObjectParser.DeserializeFromJson<MasterDataResponsePacket>(Json);
+    [Benchmark(Baseline = true), BenchmarkCategory("read object")]
+    public object? SystemJsonRead() => JsonSerializer.Deserialize<MasterDataResponsePacket>(Json, Options);
+    [Benchmark, BenchmarkCategory("read object")]
+    public object OurObjectRead() => ObjectParser.DeserializeFromJson<MasterDataResponsePacket>(Json);
 }

@@ -26,8 +26,12 @@ static class SampleCatalogue
         battingOrderMatchList = Rows(20, i => new BattingOrderMatchResponseEntity { battingOrder = i, parameterMatch = i % 4 }),
         positionMatchList = Rows(10, i => new PositionMatchResponseEntity { position = i, parameterMatch = i % 4 }),
         pitchMatchList = Rows(4, i => new PitchMatchResponseEntity { memberType = i, parameterMatch = i % 4 }),
-        playerFielderStatusList = Rows(9, i => new PlayerFielderStatusResponseEntity { season = i, meet = 40 + i, power = 200 + i, run = 60, arm = 70, fielding = 80 }),
-        playerPitcherStatusList = Rows(9, i => new PlayerPitcherStatusResponseEntity { season = i, arm = 40 + i, breakingBall = 50, control = 60, stamina = 170, fielding = 30 }),
+        playerFielderStatusList = Rows(9,
+            i => new PlayerFielderStatusResponseEntity { season = i, meet = 40 + i, power = 200 + i, run = 60, arm = 70, fielding = 80 }),
+        playerPitcherStatusList = Rows(9, i => new PlayerPitcherStatusResponseEntity
+        {
+            season = i, arm = 40 + i, breakingBall = 50, control = 60, stamina = 170, fielding = 30
+        }),
         ballTypeList = [1, 3, 5],
         skillList = Rows(3, Skill),
         price = id * 100,

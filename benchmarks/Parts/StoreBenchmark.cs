@@ -18,9 +18,12 @@ public class StoreBenchmark
     {
         TeamId = 7,
         teamFormationList = [.. Enumerable.Range(0, 60).Select(id => new TeamFormationResponseEntity { formationId = id })],
-        teamDeckList = [.. Enumerable.Range(0, 3).Select(deck => new TeamDeckResponseEntity { deck = deck, formationId = deck == 2 ? -1 : 1 })],
-        fielderTeamPlayerList = [.. Enumerable.Range(0, 25).Select(id => new TeamPlayerResponseEntity { uniquePlayerId = id, season = season })],
-        pitcherTeamPlayerList = [.. Enumerable.Range(25, 20).Select(id => new TeamPlayerResponseEntity { uniquePlayerId = id, season = season })],
+        teamDeckList = [.. Enumerable.Range(0, 3)
+            .Select(deck => new TeamDeckResponseEntity { deck = deck, formationId = deck == 2 ? -1 : 1 })],
+        fielderTeamPlayerList = [.. Enumerable.Range(0, 25)
+            .Select(id => new TeamPlayerResponseEntity { uniquePlayerId = id, season = season })],
+        pitcherTeamPlayerList = [.. Enumerable.Range(25, 20)
+            .Select(id => new TeamPlayerResponseEntity { uniquePlayerId = id, season = season })],
         teamStockPlayerList = [.. Enumerable.Range(100, 200).Select(id => new TeamStockPlayerResponseEntity { uniquePlayerId = id })],
     };
 

@@ -11,7 +11,8 @@ sealed class FrameTimes(Driver driver) : IDisposable
 {
     const double FrameTime = 33.3;
 
-    readonly SKSurface _surface = SKSurface.Create(new SKImageInfo((int)driver.Game.Screen.PixelSize.X, (int)driver.Game.Screen.PixelSize.Y));
+    readonly SKSurface _surface =
+        SKSurface.Create(new SKImageInfo((int)driver.Game.Screen.PixelSize.X, (int)driver.Game.Screen.PixelSize.Y));
     readonly List<double> _times = [];
 
     /// <summary>One frame of the game. Only those that change the picture count.</summary>

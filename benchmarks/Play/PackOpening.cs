@@ -17,7 +17,8 @@ static class PackOpening
         List<AgentPlayerResponseEntity> cards = [.. best.Select((player, i) =>
             new AgentPlayerResponseEntity
             {
-                uniquePlayerId = i + 1, playerId = player.PlayerId, skillIdList = [.. player.SkillList.Take(4).Select(skill => skill.SkillId)],
+                uniquePlayerId = i + 1, playerId = player.PlayerId,
+                skillIdList = [.. player.SkillList.Take(4).Select(skill => skill.SkillId)],
             })];
         using var frames = new FrameTimes(driver);
         for (var pack = 0; pack < 3; pack++)

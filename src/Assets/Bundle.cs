@@ -67,7 +67,9 @@ public sealed class Bundle
     /// <exception cref="InvalidDataException">The file is no bundle, or is cut or damaged.</exception>
     public static Bundle Parse(byte[] file) => Parse(new MemoryStream(file), (at, length) => file.AsMemory(at, length));
 
-    /// <summary>Reads no more than the list. The assets are read one by one when they are needed: all music together takes a lot of room.</summary>
+    /// <summary>
+    /// Reads no more than the list. The assets are read one by one when they are needed: all music together takes a lot of room.
+    /// </summary>
     /// <exception cref="InvalidDataException">The file is no bundle, or is cut or damaged.</exception>
     public static Bundle Open(string path)
     {

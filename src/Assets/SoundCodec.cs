@@ -38,7 +38,8 @@ public static class SoundCodec
             if (channels == 1)
                 signals[0][i] = sound.Samples[i];
             else
-                (signals[0][i], signals[1][i]) = ((sound.Samples[2 * i] + sound.Samples[2 * i + 1]) * Half, (sound.Samples[2 * i] - sound.Samples[2 * i + 1]) * Half);
+                (signals[0][i], signals[1][i]) =
+                    ((sound.Samples[2 * i] + sound.Samples[2 * i + 1]) * Half, (sound.Samples[2 * i] - sound.Samples[2 * i + 1]) * Half);
         }
         var blows = signals.Select(signal => Hearing.FindBlows(signal)).ToArray();
         bool[] split = [.. blows[0].Select((blow, frame) => blow || blows[^1][frame])];

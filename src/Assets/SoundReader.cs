@@ -33,7 +33,8 @@ public sealed class SoundReader
             throw new InvalidDataException("This is no sound");
         (Channels, Length) = (data[4], BitConverter.ToInt32(data[5..]));
         (LoopStart, LoopEnd) = (BitConverter.ToInt32(data[9..]), BitConverter.ToInt32(data[13..]));
-        if (Channels is not (1 or 2) || Length is < 0 or > Longest || LoopStart < 0 || LoopEnd > Length || (LoopEnd != 0 && LoopEnd <= LoopStart))
+        if (Channels is not (1 or 2) || Length is < 0 or > Longest || LoopStart < 0
+            || LoopEnd > Length || (LoopEnd != 0 && LoopEnd <= LoopStart))
             throw new InvalidDataException("This sound is damaged");
 
         _blocks = SoundCodec.FramesFor(Length);
@@ -88,7 +89,8 @@ public sealed class SoundReader
             if (Channels == 1)
                 samples[i] = ToSample(_signals[0][i]);
             else
-                (samples[2 * i], samples[2 * i + 1]) = (ToSample((_signals[0][i] + _signals[1][i]) * SoundCodec.Half), ToSample((_signals[0][i] - _signals[1][i]) * SoundCodec.Half));
+                (samples[2 * i], samples[2 * i + 1]) = (ToSample((_signals[0][i] + _signals[1][i]) * SoundCodec.Half),
+                    ToSample((_signals[0][i] - _signals[1][i]) * SoundCodec.Half));
         }
         foreach (var signal in _signals)
             signal.AsSpan(BlockFrames).CopyTo(signal);
@@ -133,7 +135,9 @@ public sealed class SoundReader
         return read[start..(start + (_fade + Length - LoopEnd) * Channels)];
     }
 
-    /// <summary>What cannot be heard differs at the loop's two ends, which could be heard as a click: leads over from one to the other.</summary>
+    /// <summary>
+    /// What cannot be heard differs at the loop's two ends, which could be heard as a click: leads over from one to the other.
+    /// </summary>
     void CloseLoop(int start, Span<short> samples)
     {
         var offset = (start - LoopEnd + _fade) * Channels;

@@ -17,7 +17,8 @@ static class ContactSheet
     {
         ["faces"] = (140, () => Cards().Select(card => Draw($"{card.PlayerId}", 400, 400, card.DrawFace))),
         ["bodies"] = (140, () => Cards().Select(card => Draw($"{card.PlayerId}", 480, 672, card.DrawBody))),
-        ["icons"] = (96, () => BuiltInSprites.All.Select(entry => new Cell(entry.Key, entry.Value.Width, entry.Value.Height, entry.Value.Draw))),
+        ["icons"] = (96, () =>
+            BuiltInSprites.All.Select(entry => new Cell(entry.Key, entry.Value.Width, entry.Value.Height, entry.Value.Draw))),
         ["catalog"] = (200, Catalog),
         ["web"] = (480, Web),
     };

@@ -44,12 +44,16 @@ static class ListeningRoom
     static double SecondsToFall(Tape tape)
     {
         const int step = Tape.Rate / 200;
-        var levels = tape.Left.Zip(tape.Right, (left, right) => left * left + right * right).Chunk(step).Select(chunk => chunk.Average()).ToArray();
+        var levels = tape.Left.Zip(tape.Right, (left, right) => left * left + right * right)
+            .Chunk(step).Select(chunk => chunk.Average()).ToArray();
         var loudest = Array.IndexOf(levels, levels.Max());
         return (Array.FindLastIndex(levels, level => level > levels[loudest] / 100) + 1 - loudest) * (double)step / Tape.Rate;
     }
 
-    /// <summary>Harmonics 2, 3, 5 and 7 against the first, in dB, 0.3 s after the beginning; of one player, who holds the pitch. For drums, how long they ring.</summary>
+    /// <summary>
+    /// Harmonics 2, 3, 5 and 7 against the first, in dB, 0.3 s after the beginning; of one player, who holds the pitch.
+    /// For drums, how long they ring.
+    /// </summary>
     public static int CompareInstruments()
     {
         foreach (var (name, instrument) in Instruments.All)

@@ -105,7 +105,8 @@ sealed unsafe class GameWindow : IDisposable
             if (now < due)
                 continue;
             // A frame that came late does not push the next ones back, unless far too much time is gone.
-            due = Math.Max(due + 1.0 / (_game.Clock.IsHurried ? HurriedRate : Math.Max(1, _game.Clock.TargetFrameRate)), now - LongestFrame);
+            due = Math.Max(due + 1.0 / (_game.Clock.IsHurried ? HurriedRate : Math.Max(1, _game.Clock.TargetFrameRate)),
+                now - LongestFrame);
             var date = DateTime.UtcNow;
             // Two clocks never quite agree: only a gap that is longer than a second was sleep.
             var slept = (date - lastDate).TotalSeconds;

@@ -36,7 +36,9 @@ sealed unsafe class OpenGlPicture : IPicture
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
     }
 
-    /// <summary>Null where the system offers no context that will do, or only plays one on the processor: drawing in memory is faster then.</summary>
+    /// <summary>
+    /// Null where the system offers no context that will do, or only plays one on the processor: drawing in memory is faster then.
+    /// </summary>
     public static OpenGlPicture? TryMake(SDL_Window* window)
     {
         var openGl = SDL_GL_CreateContext(window);

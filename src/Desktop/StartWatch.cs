@@ -9,7 +9,9 @@ using Kiv.Engine.Scenes;
 
 namespace Kiv.Desktop;
 
-/// <summary>Tells how many seconds after its start the program takes taps on each screen, agrees to the download, and ends at home.</summary>
+/// <summary>
+/// Tells how many seconds after its start the program takes taps on each screen, agrees to the download, and ends at home.
+/// </summary>
 sealed class StartWatch : Component
 {
     UIScreen? _last;

@@ -34,7 +34,8 @@ public sealed class LocalGameServer : IDisposable
     /// <summary>Ends in a slash. The version file lies right behind it and tells the client everything else.</summary>
     public string Address => Services.Address;
 
-    LocalGameServer(WebApplication app, GameServices services, GameEndpoint endpoint) => (_app, Services, Endpoint) = (app, services, endpoint);
+    LocalGameServer(WebApplication app, GameServices services, GameEndpoint endpoint) =>
+        (_app, Services, Endpoint) = (app, services, endpoint);
 
     public static LocalGameServer Start(LocalServerOptions? given = null)
     {

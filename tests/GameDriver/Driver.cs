@@ -107,7 +107,9 @@ public sealed class Driver
     /// <summary>The active object of this name; of several the last one in drawing order, or with "Cell#2" the second.</summary>
     public SceneObject? TryFind(string name)
     {
-        var (path, number) = name.Split('#') is [var before, var n] ? (before.Split('/'), int.Parse(n, CultureInfo.InvariantCulture)) : (name.Split('/'), 0);
+        var (path, number) = name.Split('#') is [var before, var n]
+            ? (before.Split('/'), int.Parse(n, CultureInfo.InvariantCulture))
+            : (name.Split('/'), 0);
         var found = Game.Scenes.AllObjects().Where(o => o.ActiveInHierarchy && IsAt(o, path));
         return number > 0 ? found.ElementAtOrDefault(number - 1) : found.LastOrDefault();
 
@@ -129,7 +131,9 @@ public sealed class Driver
     /// <summary>Presses and releases in the middle of the element. Refuses when something else would get the tap.</summary>
     public void Tap(string name) => Tap(Find(name));
 
-    /// <summary>Taps each as soon as it can be, and again if that does not lead to the next: news from the server may take a tap away.</summary>
+    /// <summary>
+    /// Taps each as soon as it can be, and again if that does not lead to the next: news from the server may take a tap away.
+    /// </summary>
     public void TapThrough(params string[] names)
     {
         for (var i = 0; i < names.Length; i++)
@@ -208,8 +212,10 @@ public sealed class Driver
     }
 
     /// <summary>
-    /// A number waits that many seconds, +Name waits for an object, 'text writes, !Escape presses a key, x.png takes a picture, x.wav records
-    /// all that is heard from now on, 720x1600 changes the window, Name^300 drags something up by 300 units, Name~-3 turns the wheel over it,
+    /// A number waits that many seconds, +Name waits for an object, 'text writes,
+    /// !Escape presses a key, x.png takes a picture, x.wav records
+    /// all that is heard from now on, 720x1600 changes the window, Name^300 drags something up by 300 units,
+    /// Name~-3 turns the wheel over it,
     /// Name_ presses it and holds, and any other word is the name of what is tapped.
     /// </summary>
     public void Play(string word)
@@ -291,7 +297,8 @@ public sealed class Driver
 
     /// <summary>What a tap would reach now, each with the object it stands in.</summary>
     public IEnumerable<string> Tappable() => Game.Scenes.AllObjects()
-        .Where(o => o.ActiveInHierarchy && o.GetComponent<Selectable>() != null && Game.Events.TopmostAt(CentreOf(o))?.IsOrIsBelow(o) == true)
+        .Where(o => o.ActiveInHierarchy && o.GetComponent<Selectable>() != null
+            && Game.Events.TopmostAt(CentreOf(o))?.IsOrIsBelow(o) == true)
         .Select(o => $"{o.Parent?.Name}/{o.Name}");
 
     /// <summary>The names of all active objects, indented as they lie in each other.</summary>
@@ -307,7 +314,8 @@ public sealed class Driver
         {
             if (!at.ActiveInHierarchy)
                 return;
-            text.Append(' ', depth * 2).Append(at.Name).Append("  ").AppendJoin(' ', at.Components.Select(c => c.GetType().Name)).AppendLine();
+            text.Append(' ', depth * 2).Append(at.Name).Append("  ")
+                .AppendJoin(' ', at.Components.Select(c => c.GetType().Name)).AppendLine();
             foreach (var child in at.Children)
                 Add(child, depth + 1);
         }

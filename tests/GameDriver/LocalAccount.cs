@@ -21,7 +21,8 @@ public sealed class LocalAccount : IDisposable
         // Drawing every card takes a while, so the pictures are kept for the next time.
         _server = LocalGameServer.Start(new()
         {
-            DataFile = Path.Combine(_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-pictures"), RandomSeed = 7, SkipTutorial = true,
+            DataFile = Path.Combine(_folder, "server.db"),
+            CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-pictures"), RandomSeed = 7, SkipTutorial = true,
         });
         KivApiConstants.ApiServerDomain = _server.Address;
         ApiManager.Initialize(new ApiRequestMeta { uid = "driver-0001", playerId = "-1", contentTypeCode = ContentTypeCode.JSON_UTF8 });

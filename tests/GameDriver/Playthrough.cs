@@ -18,7 +18,9 @@ using Kiv.Protocol;
 
 namespace Kiv.GameDriver;
 
-/// <summary>The whole game with a server of its own, from the splash on. Its data stay in a folder, so that the next run begins at home.</summary>
+/// <summary>
+/// The whole game with a server of its own, from the splash on. Its data stay in a folder, so that the next run begins at home.
+/// </summary>
 public sealed class Playthrough : IDisposable
 {
     /// <summary>Where the way home ends or asks the player.</summary>
@@ -57,7 +59,8 @@ public sealed class Playthrough : IDisposable
     public void ChangeTerms() => _server.Endpoint.Between(session => session.Account.AgreedTerms = 0, TeamDataModel.apiUserData.uid);
 
     public void SendMail(params Reward[] rewards) => _server.Endpoint.Between(
-        session => Mailbox.Of(session, session.Team.Id).Send(session, "運営事務局", "プレゼント", "お受け取りください。", rewards), TeamDataModel.apiUserData.uid);
+        session => Mailbox.Of(session, session.Team.Id).Send(session, "運営事務局", "プレゼント", "お受け取りください。", rewards),
+        TeamDataModel.apiUserData.uid);
 
     /// <summary>Puts something into the team's hands; the game learns of it with its next requests.</summary>
     public void Give(params Reward[] rewards)
@@ -112,7 +115,8 @@ public sealed class Playthrough : IDisposable
     {
         TurnTo("tournament");
         // The next one, if too little time is left for this.
-        LetPass(() => TournamentDataModel.EcSectionSimpleInfoList.Any(section => TournamentState.At(section, Now() + 60) == TournamentState.eType.Open)
+        LetPass(() => TournamentDataModel.EcSectionSimpleInfoList.Any(
+            section => TournamentState.At(section, Now() + 60) == TournamentState.eType.Open)
             && OpenCell() != null, 7200);
         Driver.StepSeconds(1);
         // The page's notice waits for its picture.
@@ -122,7 +126,8 @@ public sealed class Playthrough : IDisposable
 
         static long Now() => ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue);
 
-        SceneObject? OpenCell() => Driver.Game.Scenes.AllObjects().FirstOrDefault(o => o.ActiveInHierarchy && o.GetComponent<TournamentEntryCellView>() != null
+        SceneObject? OpenCell() =>
+            Driver.Game.Scenes.AllObjects().FirstOrDefault(o => o.ActiveInHierarchy && o.GetComponent<TournamentEntryCellView>() != null
             && o.SelfAndDescendants().Any(part => part.GetComponent<Text>()?.Content == "エントリー受付中"));
     }
 
@@ -186,8 +191,10 @@ public sealed class Playthrough : IDisposable
     }
 
     /// <summary>Plays what each word says, see <see cref="Driver.Play"/>; "home" goes there, "team" or another of its pages turns to it,
-    /// "rich" gives all that can be spent and some cards, "match" opens the match viewer, "event=HR" jumps to a home run, "name=X" does so as the owner of a team X, @X opens a dialog,
-    /// "close" closes all dialogs, "lessons" follows the tutorial to its end and takes a picture of each lesson, "offline" and "online" stop
+    /// "rich" gives all that can be spent and some cards, "match" opens the match viewer, "event=HR" jumps to a home run,
+    /// "name=X" does so as the owner of a team X, @X opens a dialog,
+    /// "close" closes all dialogs, "lessons" follows the tutorial to its end and takes a picture of each lesson,
+    /// "offline" and "online" stop
     /// and start the server, "?" tells what can be tapped, and "-" goes on with the lines that are typed.</summary>
     public void Play(IEnumerable<string> words)
     {

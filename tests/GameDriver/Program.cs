@@ -2,7 +2,8 @@ using Kiv.Client.Gallery;
 using Kiv.Client.UI;
 using Kiv.GameDriver;
 
-// Takes a picture of a screen, or of a dialog or another template over the gallery; with --team, a new team's cards and league fill the stores:
+// Takes a picture of a screen, or of a dialog or another template over the gallery;
+// with --team, a new team's cards and league fill the stores:
 //   dotnet run --project tests/GameDriver -- UIScreenGallery gallery.png [HEIGHT or WIDTHxHEIGHT] [WORDS] [--team]
 // Plays the game with a server of its own:
 //   dotnet run --project tests/GameDriver -- --play FOLDER [WORDS]

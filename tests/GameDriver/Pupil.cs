@@ -25,7 +25,8 @@ public sealed class Pupil(Driver driver)
     /// <summary>One tap, or a moment of waiting when there is nothing to tap.</summary>
     public void Act()
     {
-        driver.WaitUntil(() => !UIBarrier.instance.isBlocking && UIManager.currentScreen is { isTransiting: false }, "the game takes taps", 9000);
+        driver.WaitUntil(() => !UIBarrier.instance.isBlocking && UIManager.currentScreen is { isTransiting: false },
+            "the game takes taps", 9000);
         driver.StepSeconds(ReadingTime);
         var top = UIManager.currentScreen!.tail;
         if (!IsLearning || UIBarrier.instance.isBlocking || top != UIManager.currentScreen?.tail || top is UIDialogTutorialStep)
@@ -52,7 +53,8 @@ public sealed class Pupil(Driver driver)
     {
         for (var start = driver.Game.Clock.UnscaledTime; IsLearning && until?.Invoke() != true; Act())
             if (driver.Game.Clock.UnscaledTime - start > 300)
-                throw new DriverException($"Five minutes have passed, and the lesson is still {TutorialManager.Instance!.NowTutorialId.Value}"
+                throw new DriverException(
+                    $"Five minutes have passed, and the lesson is still {TutorialManager.Instance!.NowTutorialId.Value}"
                     + $" under {UIManager.currentScreen?.tail.Owner}");
     }
 
@@ -68,7 +70,8 @@ public sealed class Pupil(Driver driver)
         Learn(() => steps-- == 0);
 
         SceneObject? CloseButton() => (UIManager.currentScreen?.tail as UIDialog)?.Owner.GetComponentsInChildren<KivButtonEx>()
-            .FirstOrDefault(button => button is { Owner: { Name: "CloseButton" or "CloseListButton", ActiveInHierarchy: true }, Interactable: true }
+            .FirstOrDefault(
+                button => button is { Owner: { Name: "CloseButton" or "CloseListButton", ActiveInHierarchy: true }, Interactable: true }
                 && driver.CanTap(button.Owner))?.Owner;
     }
 

@@ -18,7 +18,9 @@ public sealed partial class RandomPlayer(Driver firstDriver, int seed)
     static readonly string[] Writings = ["汐見", "", "1", "12000", "0", "よろしくお願いします！", "a b<c>&'\"%_", "１２３", "99999999999999"];
 
     readonly Random _dice = new(seed);
-    /// <summary>How often each place was tapped, and how often after which other one: what was chosen before may open another door.</summary>
+    /// <summary>
+    /// How often each place was tapped, and how often after which other one: what was chosen before may open another door.
+    /// </summary>
     readonly Dictionary<string, int> _tapped = [];
     readonly Dictionary<(string, string), int> _followed = [];
 
@@ -109,7 +111,8 @@ public sealed partial class RandomPlayer(Driver firstDriver, int seed)
         Driver.StepSeconds(3);
     }
 
-    void WaitForTurn() => Driver.WaitUntil(() => !UIBarrier.instance.isBlocking, $"the game takes taps again after {string.Join(" < ", Diary.Take(8))}", 20_000);
+    void WaitForTurn() => Driver.WaitUntil(() => !UIBarrier.instance.isBlocking,
+        $"the game takes taps again after {string.Join(" < ", Diary.Take(8))}", 20_000);
 
     void Tap()
     {
@@ -123,7 +126,8 @@ public sealed partial class RandomPlayer(Driver firstDriver, int seed)
         foreach (var known in _views.Values)
             known.Worth = known.Places.Max(place => Worth(known.Name, place));
 
-        var place = Choose(places, place => Math.Pow(Math.Max(Worth(view, place), 0.7 / (1 + _followed.GetValueOrDefault((_last.Place, place)))), 6));
+        var place = Choose(places,
+            place => Math.Pow(Math.Max(Worth(view, place), 0.7 / (1 + _followed.GetValueOrDefault((_last.Place, place)))), 6));
         var target = Choose([.. targets[place]], _ => 1);
         _tapped[place] = _tapped.GetValueOrDefault(place) + 1;
         _followed[(_last.Place, place)] = _followed.GetValueOrDefault((_last.Place, place)) + 1;

@@ -51,7 +51,8 @@ public class AccountTests
         Assert.Equal((int)eKivApiErrorCode.PARENT_TEAM_NOT_FOUND, friend.Refused(new InviteFriendUpdateRequestPacket(host.TeamId)));
         Assert.Equal((int)eKivApiErrorCode.PARENT_TEAM_NOT_FOUND, host.Refused(new InviteFriendUpdateRequestPacket(host.TeamId)));
         Assert.Equal(2, host.Send(new InviteFriendInfoRequestPacket()).inviteFriendCount);
-        Assert.Equal([1, 2], host.Send(new MailListRequestPacket()).mailList.Where(mail => mail.title == "友達紹介のお礼").Select(mail => mail.rewardList.Count));
+        Assert.Equal([1, 2],
+            host.Send(new MailListRequestPacket()).mailList.Where(mail => mail.title == "友達紹介のお礼").Select(mail => mail.rewardList.Count));
     }
 
     [Theory]

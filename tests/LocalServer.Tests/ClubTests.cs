@@ -224,7 +224,8 @@ public class ClubTests
         Assert.Equal((int)eKivApiErrorCode.MISSION_UNGRANTABLE_REWARD, player.Refused(new MissionRewardRequestPacket(302, 1)));
         player.Send(new PracticeMatchRequestPacket(mate));
         Assert.Contains("仲間と練習試合", Last(player, eClubMessageTypeCode.CLUB_MISSION_ACHIEVE).message);
-        Assert.Equal((int)eTeamMissionStatusCode.COMPLETED, player.Send(new MissionRewardRequestPacket(302, 1)).clubMissionList.Single(m => m.missionId == 302).teamMissionStatus);
+        Assert.Equal((int)eTeamMissionStatusCode.COMPLETED,
+            player.Send(new MissionRewardRequestPacket(302, 1)).clubMissionList.Single(m => m.missionId == 302).teamMissionStatus);
         Assert.Equal((int)eKivApiErrorCode.MISSION_UNGRANTABLE_REWARD, player.Refused(new MissionRewardRequestPacket(302, 1)));
 
         player.Send(new ClubSharePracticeMatchRequestPacket(round.matchId, mate));

@@ -49,7 +49,8 @@ public class CupTests
             player.Send(new TeamInfoRequestPacket()).allTeamPennantList.Count);
     }
 
-    static List<EcSectionSimpleInfoResponseEntity> Cups(TestPlayer player) => player.Send(new EcListRequestPacket()).ecSectionSimpleInfoList;
+    static List<EcSectionSimpleInfoResponseEntity> Cups(TestPlayer player) =>
+        player.Send(new EcListRequestPacket()).ecSectionSimpleInfoList;
 
     static bool IsForClubs(EcSectionSimpleInfoResponseEntity cup) => cup.eventConventionType != (int)eEventConventionTypeCode.NORMAL;
 }

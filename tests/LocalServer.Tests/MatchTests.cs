@@ -70,8 +70,10 @@ public class MatchTests
 
         var cards = Sides[100].Lineup;
         var orders = World.OrderCards.OrderBy(order => cards.Cards.Select((c, slot) =>
-            slot is >= Lineup.Bench and < Lineup.Starters ? 0 : OrderFit.Rate(order, World.Card(c.CardId), c.Season, slot)).Sum()).ToArray();
-        var (unfit, fit) = (new Side(World, cards with { OrderCardId = orders[0].Id }), new Side(World, cards with { OrderCardId = orders[^1].Id }));
+            slot is >= Lineup.Bench and < Lineup.Starters ? 0 : OrderFit.Rate(order, World.Card(c.CardId), c.Season, slot)).Sum())
+            .ToArray();
+        var (unfit, fit) =
+            (new Side(World, cards with { OrderCardId = orders[0].Id }), new Side(World, cards with { OrderCardId = orders[^1].Id }));
         Assert.InRange(WinRate(_ => fit, _ => unfit), .53, .8);
     }
 

@@ -13,7 +13,10 @@ public class PlayTests
         var random = new Random(5);
         var world = server.Server.Services.World;
         player.Send(new MailAcquireRequestPacket(-1));
-        player.Send(new ClubMemberEntryRequestPacket(player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0, 300)).clubInfoList[0].clubId));
+        player.Send(
+            new ClubMemberEntryRequestPacket(
+                player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29,
+                    [eClubEntryConditionCode.ANYONE], 0, 0, 0, 300)).clubInfoList[0].clubId));
         var accepted = 0;
         for (var step = 0; step < 400; step++)
         {
@@ -93,11 +96,14 @@ public class PlayTests
             case 16: answer = player.Try(new FormationCopyRequestPacket((eDeckCode)random.Next(3), (eDeckCode)random.Next(3))); break;
             case 17: answer = player.Try(new ClubTradeStartRequestPacket(stock, random.Next(50, 900))); break;
             case 18 or 19:
-                var trades = player.Send(new ClubChatReadRequestPacket()).clubChatMessageList.Where(m => m.messageType == (int)eClubMessageTypeCode.TRADE_START).ToList();
+                var trades = player.Send(new ClubChatReadRequestPacket()).clubChatMessageList
+                    .Where(m => m.messageType == (int)eClubMessageTypeCode.TRADE_START).ToList();
                 if (trades.Count == 0)
                     return -1;
                 var trade = Any(trades);
-                answer = trade.teamId == player.TeamId ? player.Try(new ClubTradeCancelRequestPacket(trade.sequenceId)) : player.Try(new ClubTradeCompleteRequestPacket(trade.sequenceId));
+                answer = trade.teamId == player.TeamId
+                    ? player.Try(new ClubTradeCancelRequestPacket(trade.sequenceId))
+                    : player.Try(new ClubTradeCompleteRequestPacket(trade.sequenceId));
                 break;
             default: answer = player.Try(new ShopFormationBuyRequestPacket(101 + random.Next(60))); break;
         }

@@ -67,7 +67,8 @@ public class SeasonTests
 
     /// <summary>The name of the picture that would open over the team's page.</summary>
     static string? TeamNotice(TestPlayer player) =>
-        player.Send(new HomeRequestPacket()).placementList.Find(p => p.PlacementType == PlacementTypeCode.TEAM)?.placementUrl.Split('/')[^1];
+        player.Send(new HomeRequestPacket()).placementList
+            .Find(p => p.PlacementType == PlacementTypeCode.TEAM)?.placementUrl.Split('/')[^1];
 
     /// <summary>Schedule, box scores, records, standings and cards all tell of the same matches.</summary>
     static void CheckLeague(TestPlayer player, RegularInfoResponseEntity league)
@@ -113,10 +114,13 @@ public class SeasonTests
 
     static void CheckLeaderboards(TestPlayer player, RegularInfoResponseEntity league, Dictionary<long, int> hits)
     {
-        Assert.All(league.avgRegularFielderTitleRankTableList.Where(row => row.teamId == player.TeamId), row => Assert.Equal(hits[row.uniquePlayerId], row.h));
-        Assert.Equal(league.avgRegularFielderTitleRankTableList.OrderByDescending(row => (double)row.h / row.ab), league.avgRegularFielderTitleRankTableList);
+        Assert.All(league.avgRegularFielderTitleRankTableList.Where(row => row.teamId == player.TeamId),
+            row => Assert.Equal(hits[row.uniquePlayerId], row.h));
+        Assert.Equal(league.avgRegularFielderTitleRankTableList.OrderByDescending(row => (double)row.h / row.ab),
+            league.avgRegularFielderTitleRankTableList);
         foreach (var row in league.hrRegularFielderTitleRankTableList)
-            Assert.Equal(row.hr, player.Send(new TeamPlayerInfoRequestPacket(row.teamId, row.uniquePlayerId)).teamPlayer.playerResult.fielderHr);
+            Assert.Equal(row.hr,
+                player.Send(new TeamPlayerInfoRequestPacket(row.teamId, row.uniquePlayerId)).teamPlayer.playerResult.fielderHr);
     }
 
     /// <summary>In the first season all-time records are those of the league.</summary>

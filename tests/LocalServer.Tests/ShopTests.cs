@@ -151,7 +151,8 @@ public class ShopTests
                     break;
                 case 5 when Stock(player) is { Count: > 0 } cards:
                     var card = cards[random.Next(cards.Count)];
-                    Twice(new TransferEntryRequestPacket(random.Next(1, 3), card.uniquePlayerId, Prices.Range(World.Card(card.playerId).Rarity).Min));
+                    Twice(new TransferEntryRequestPacket(random.Next(1, 3), card.uniquePlayerId,
+                        Prices.Range(World.Card(card.playerId).Rarity).Min));
                     break;
                 default:
                     foreach (var own in market.transferTeamPlayerList)

@@ -70,7 +70,8 @@ public sealed class StorageTests : IDisposable
     {
         using var server = new TestServer();
         var player = server.NewPlayer();
-        var cup = player.Send(new EcListRequestPacket()).ecSectionSimpleInfoList.Find(s => s.sectionStatus == (int)eEcSectionStatusCode.OPEN)!;
+        var cup = player.Send(new EcListRequestPacket()).ecSectionSimpleInfoList
+            .Find(s => s.sectionStatus == (int)eEcSectionStatusCode.OPEN)!;
         player.Send(new EcEntryRequestPacket(cup.sectionId, 0));
         server.Wait(TimeSpan.FromHours(1));
         var leagueId = player.Send(new EcListRequestPacket()).ecSectionSimpleInfoList.Find(s => s.sectionId == cup.sectionId)!.leagueId;

@@ -26,8 +26,12 @@ public class ApiMetaTests
     [Fact]
     public void Missing_response_headers_keep_and_unknown_ones_reset()
     {
-        var meta = new ApiResponseMeta { timeZoneCode = TimeZoneCode.JST, packetProtocolCode = PacketProtocolCode.MSG_PACK, languageCode = LanguageCode.JA };
-        meta.FromDictionary(new Dictionary<string, string> { ["packet-protocol"] = "xml", ["language-code"] = "ja", ["packet-encrypt"] = "on" });
+        var meta = new ApiResponseMeta
+        {
+            timeZoneCode = TimeZoneCode.JST, packetProtocolCode = PacketProtocolCode.MSG_PACK, languageCode = LanguageCode.JA
+        };
+        meta.FromDictionary(
+            new Dictionary<string, string> { ["packet-protocol"] = "xml", ["language-code"] = "ja", ["packet-encrypt"] = "on" });
         Assert.Equal(
             (TimeZoneCode.JST, PacketProtocolCode.JSON, LanguageCode.JA, PacketEncryptCode.ON),
             (meta.timeZoneCode, meta.packetProtocolCode, meta.languageCode, meta.packetEncryptCode));
@@ -43,7 +47,8 @@ public class ApiMetaTests
         Assert.Equal(("", "u"), (meta.sessionId, meta.token));
     }
 
-    static ApiResponseInfoEntity Info(string json) => ObjectParser.DeserializeFromJson<ApiResponseInfoEntity>(json).DeserializeOrDefault(new ApiResponseMeta());
+    static ApiResponseInfoEntity Info(string json) =>
+        ObjectParser.DeserializeFromJson<ApiResponseInfoEntity>(json).DeserializeOrDefault(new ApiResponseMeta());
 
     [Theory]
     [InlineData("https://game.example/", true)]

@@ -63,7 +63,8 @@ public class FeatureRecordTests
     [Fact]
     public void A_chat_messages_payload_is_read_from_its_text()
     {
-        var match = ObjectParser.DeserializeFromJson<ClubShareRegularMatchEntity>("""{"league":7,"seriesId":9876543210,"homeTeamName":"星"}""");
+        var match = ObjectParser.DeserializeFromJson<ClubShareRegularMatchEntity>(
+            """{"league":7,"seriesId":9876543210,"homeTeamName":"星"}""");
         Assert.Equal((7, 9876543210, "星", ""), (match.league, match.seriesId, match.homeTeamName, match.awayTeamName));
 
         var yell = ObjectParser.DeserializeFromJson<ClubYellEntity>("""{"yellTeamId":1,"yelledPlayerList":[{"playerId":2,"cond":4}]}""");

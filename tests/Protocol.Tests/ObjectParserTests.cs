@@ -37,19 +37,23 @@ public class ObjectParserTests
 
     [Fact]
     public void Array_form_puts_members_at_their_ids_and_nil_into_gaps() =>
-        Assert.Equal("""[7,"東",null,[[5,""]],9]""", MessagePackSerializer.ConvertToJson(ObjectParser.SerializeToMsgPack(_member), null, TestContext.Current.CancellationToken));
+        Assert.Equal("""[7,"東",null,[[5,""]],9]""",
+            MessagePackSerializer.ConvertToJson(ObjectParser.SerializeToMsgPack(_member), null, TestContext.Current.CancellationToken));
 
     [Fact]
     public void Object_form_names_inherited_members_too() =>
-        Assert.Equal("""{"teamId":7,"teamName":"東","friends":[{"teamId":5,"teamName":""}],"secret":9}""", Encoding.UTF8.GetString(ObjectParser.SerializeToJson(_member)));
+        Assert.Equal("""{"teamId":7,"teamName":"東","friends":[{"teamId":5,"teamName":""}],"secret":9}""",
+            Encoding.UTF8.GetString(ObjectParser.SerializeToJson(_member)));
 
     [Theory]
     [InlineData("[]", "{}", 5, "", true)]
     [InlineData("[null,null,3,null]", """{"teamId":null,"teamName":null,"friends":null}""", 5, null, false)]
-    [InlineData("""[1,"x",0,[],2,[1,[2]],"later"]""", """{"later":[1,{}],"secret":2,"friends":[],"teamName":"x","teamId":1}""", 1, "x", true)]
+    [InlineData("""[1,"x",0,[],2,[1,[2]],"later"]""",
+        """{"later":[1,{}],"secret":2,"friends":[],"teamName":"x","teamId":1}""", 1, "x", true)]
     public void Missing_members_keep_the_constructors_value(string array, string json, int teamId, string? teamName, bool hasFriends)
     {
-        foreach (var member in new[] { ObjectParser.DeserializeFromMsgPack<Member>(Packed(array)), ObjectParser.DeserializeFromJson<Member>(json) })
+        foreach (var member in new[] { ObjectParser.DeserializeFromMsgPack<Member>(
+            Packed(array)), ObjectParser.DeserializeFromJson<Member>(json) })
         {
             Assert.Equal(teamId, member.teamId);
             Assert.Equal(teamName, member.teamName);
@@ -72,12 +76,16 @@ public class ObjectParserTests
         Refuses<Member>([0xdd, 0x7f, 0xff, 0xff, 0xff], PacketProtocolCode.MSG_PACK);
         Refuses<Member>(new byte[ObjectParser.MaxBodyLength + 1], PacketProtocolCode.MSG_PACK);
         Refuses<Member>(Packed("""["seven"]"""), PacketProtocolCode.MSG_PACK);
-        foreach (var text in new[] { "", "null", "[]", "7", """{"teamId":"7"}""", """{"teamId":9999999999}""", """{"friends":{}}""", """{"friends":[1]}""" })
+        foreach (var text in new[]
+        {
+            "", "null", "[]", "7", """{"teamId":"7"}""", """{"teamId":9999999999}""", """{"friends":{}}""", """{"friends":[1]}"""
+        })
             Refuses<Member>(Encoding.UTF8.GetBytes(text), PacketProtocolCode.JSON);
     }
 
     static void Refuses<T>(byte[] body, PacketProtocolCode protocol) =>
-        Assert.Throws<PacketFormatException>(() => ObjectParser.Deserialize<T>(body, new ApiResponseMeta { packetProtocolCode = protocol }, "", ""));
+        Assert.Throws<PacketFormatException>(
+            () => ObjectParser.Deserialize<T>(body, new ApiResponseMeta { packetProtocolCode = protocol }, "", ""));
 
     [Fact]
     public void Two_members_with_one_id_are_an_error() =>

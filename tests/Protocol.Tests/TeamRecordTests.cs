@@ -75,11 +75,13 @@ public class TeamRecordTests
         Assert.Equal("12シーズン", season.TermText);
         Assert.Same(season.LoginBonusRewardEntityList[1], season.TodayRewardEntity);
 
-        var ended = FromJson<EventLoginBonusResponseEntity>("""{"loginDayCount":9,"limitTime":86340,"eventLoginBonusRewardList":[{"day":1}]}""");
+        var ended = FromJson<EventLoginBonusResponseEntity>(
+            """{"loginDayCount":9,"limitTime":86340,"eventLoginBonusRewardList":[{"day":1}]}""");
         Assert.Equal("01/02 08:59まで", ended.TermText);
         Assert.Null(ended.TodayRewardEntity);
 
-        var none = FromJson<LoginResponsePacket>("""{"eventLoginBonusResponseEntityList":null,"seasonLoginBonusResponseEntity":{"seasonLoginBonusRewardList":null}}""");
+        var none = FromJson<LoginResponsePacket>(
+            """{"eventLoginBonusResponseEntityList":null,"seasonLoginBonusResponseEntity":{"seasonLoginBonusRewardList":null}}""");
         Assert.Empty(none.EventLoginBonusResponseEntityList);
         Assert.Empty(none.SeasonLoginBonusResponseEntity.LoginBonusRewardEntityList);
     }
@@ -92,7 +94,8 @@ public class TeamRecordTests
     {
         var reward = new RewardResponseEntity(kind, 500, 1234, "d");
 
-        Assert.Equal((kind, title, amount, id, "d"), (reward.RewardKindCode, reward.TitleName, reward.Amount, reward.Id, reward.Description));
+        Assert.Equal((kind, title, amount, id, "d"),
+            (reward.RewardKindCode, reward.TitleName, reward.Amount, reward.Id, reward.Description));
     }
 
     [Fact]

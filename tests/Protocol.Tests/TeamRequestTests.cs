@@ -10,7 +10,8 @@ public class TeamRequestTests
 
     public static TheoryData<IApiRequest, string, string, string> Requests => new()
     {
-        { new LoginRequestPacket("ad", "id", "code", 5), Post, "login", """{"advertisingId":"ad","deepLinkId":"id","deepLinkCode":"code","parentTeamId":5}""" },
+        { new LoginRequestPacket("ad", "id", "code",
+            5), Post, "login", """{"advertisingId":"ad","deepLinkId":"id","deepLinkCode":"code","parentTeamId":5}""" },
         {
             new RegistRequestPacket("team", 1990, 2, 3, "ad", -1), Post, "regist",
             """{"teamName":"team","birthYear":1990,"birthMonth":2,"birthDay":3,"advertisingId":"ad","parentTeamId":-1}"""
@@ -23,7 +24,8 @@ public class TeamRequestTests
             """{"accountType":2,"userId":"pass","account":"7","model":"pc","idToken":null}"""
         },
         {
-            new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.GOOGLE, "u", "a", "pc", "", "t"), Post, "team/configure/data/migration",
+            new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.GOOGLE, "u", "a", "pc", "", "t"),
+            Post, "team/configure/data/migration",
             """{"accountType":0,"userId":"u","account":"a","model":"pc","data":"","idToken":"t"}"""
         },
         { new AccountDeleteRequestPacket(), Post, "delete", "{}" },
@@ -41,9 +43,12 @@ public class TeamRequestTests
         },
         { new TutorialMatchRequestPacket(), Post, "tutorial/match", "{}" },
         { new PlacementRequestPacket(3), Post, "placement/showed", """{"placementType":3}""" },
-        { new FormationAutoDesignRequestPacket(eDeckCode.RESERVE2, 3005), Get, "formation/autodesign/2/3005", """{"deck":2,"formationId":3005}""" },
-        { new FormationCopyRequestPacket(eDeckCode.REGULAR, eDeckCode.RESERVE2), Post, "formation/copy", """{"deckBase":0,"deckTarget":2}""" },
-        { new FormationReplacementRequestPacket(eDeckCode.CONVENTION, 0), Post, "formation/replacement", """{"deckBase":1,"deckTarget":0}""" },
+        { new FormationAutoDesignRequestPacket(eDeckCode.RESERVE2,
+            3005), Get, "formation/autodesign/2/3005", """{"deck":2,"formationId":3005}""" },
+        { new FormationCopyRequestPacket(eDeckCode.REGULAR,
+            eDeckCode.RESERVE2), Post, "formation/copy", """{"deckBase":0,"deckTarget":2}""" },
+        { new FormationReplacementRequestPacket(eDeckCode.CONVENTION,
+            0), Post, "formation/replacement", """{"deckBase":1,"deckTarget":0}""" },
         {
             new TeamChangeFormationRequestPacket(eDeckCode.CONVENTION, 11, 12, 13), Post, "team/change/formation",
             """{"deck":1,"deck1FormationId":11,"deck2FormationId":12,"deck3FormationId":13}"""
@@ -74,7 +79,8 @@ public class TeamRequestTests
         { new TeamInfoRequestPacket(), Get, "team/info/me", """{"teamId":"me"}""" },
         { new TeamInfoRequestPacket(-5), Get, "team/info/-5", """{"teamId":"-5"}""" },
         { new SimpleTeamInfoRequestPacket(123), Get, "team/info/simple/123", """{"teamId":"123"}""" },
-        { new TeamPlayerInfoRequestPacket(7, 9000000000), Get, "team/player/info/7/9000000000", """{"teamId":"7","uniquePlayerId":9000000000}""" },
+        { new TeamPlayerInfoRequestPacket(7,
+            9000000000), Get, "team/player/info/7/9000000000", """{"teamId":"7","uniquePlayerId":9000000000}""" },
     };
 
     [Theory]

@@ -5,7 +5,9 @@ using System.Text;
 
 namespace Kiv.Protocol.Tests;
 
-/// <summary>Fills the wire members of any packet with values that occur nowhere else in it, and writes them out as text to compare.</summary>
+/// <summary>
+/// Fills the wire members of any packet with values that occur nowhere else in it, and writes them out as text to compare.
+/// </summary>
 sealed class WireValues
 {
     int _next = 1;
@@ -17,7 +19,8 @@ sealed class WireValues
     public static IEnumerable<FieldInfo> MembersOf(Type type)
     {
         for (var owner = type; owner != null; owner = owner.BaseType)
-            foreach (var field in owner.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var field in owner.GetFields(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 if (field.IsDefined(typeof(WireAttribute)))
                     yield return field;
     }

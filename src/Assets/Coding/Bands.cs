@@ -4,7 +4,8 @@ namespace Kiv.Assets.Coding;
 static class Bands
 {
     public static readonly int[] Edges =
-        [0, 4, 8, 12, 16, 20, 24, 32, 40, 48, 56, 72, 88, 104, 128, 152, 184, 216, 256, 304, 360, 424, 504, 600, 704, 824, LappedTransform.Frame];
+        [0, 4, 8, 12, 16, 20, 24, 32, 40, 48, 56, 72, 88, 104, 128, 152, 184,
+            216, 256, 304, 360, 424, 504, 600, 704, 824, LappedTransform.Frame];
 
     public static int Count => Edges.Length - 1;
 

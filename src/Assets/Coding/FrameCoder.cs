@@ -1,6 +1,8 @@
 namespace Kiv.Assets.Coding;
 
-/// <summary>The order of things in a frame, for writing and reading alike: whether it is split, the step of each band, then the pitches.</summary>
+/// <summary>
+/// The order of things in a frame, for writing and reading alike: whether it is split, the step of each band, then the pitches.
+/// </summary>
 sealed class FrameCoder<TCoder>(TCoder coder, int channels) where TCoder : struct, IBitCoder
 {
     const int Plain = 14, Levels = 14;
@@ -58,7 +60,9 @@ sealed class FrameCoder<TCoder>(TCoder coder, int channels) where TCoder : struc
         var sounding = pitches.LastIndexOfAnyExcept(0) + 1;
         var band = Bands.Edges.AsSpan().IndexOfAnyInRange(sounding, int.MaxValue);
         _reaches[channel] += Signed(_reachOdds, band - _reaches[channel]);
-        return (uint)_reaches[channel] < Bands.Edges.Length ? Bands.Edges[_reaches[channel]] : throw new InvalidDataException("This sound is damaged");
+        return (uint)_reaches[channel] < Bands.Edges.Length
+            ? Bands.Edges[_reaches[channel]]
+            : throw new InvalidDataException("This sound is damaged");
     }
 
     /// <summary>The neighbours, in this frame and in the last, tell how large a pitch will be.</summary>
@@ -81,7 +85,8 @@ sealed class FrameCoder<TCoder>(TCoder coder, int channels) where TCoder : struc
         }
     }
 
-    static readonly byte[] LevelOf = [.. Enumerable.Range(0, 64).Select(around => (byte)Math.Min(Levels - 1, (int)(2.2 * Math.Log2(1 + around))))];
+    static readonly byte[] LevelOf = [.. Enumerable.Range(0, 64)
+        .Select(around => (byte)Math.Min(Levels - 1, (int)(2.2 * Math.Log2(1 + around))))];
 
     int Signed(Span<Odds> odds, int value)
     {

@@ -78,7 +78,8 @@ static class Hearing
     {
         var kilohertz = (Bands.Edges[band] + Bands.Edges[band + 1]) / 2.0 * SoundCodec.SampleRate / 2000 / LappedTransform.Frame;
         var decibels = 3.64 * Math.Pow(kilohertz, -.8) - 6.5 * Math.Exp(-.6 * Math.Pow(kilohertz - 3.3, 2)) + .001 * Math.Pow(kilohertz, 4);
-        return Ratio(Math.Min(decibels, 60) - 102) * 32768f * 32768 / 2 * LappedTransform.Frame / (Bands.Edges[band + 1] - Bands.Edges[band]) / 4;
+        return Ratio(Math.Min(decibels, 60) - 102) * 32768f * 32768 / 2 * LappedTransform.Frame
+            / (Bands.Edges[band + 1] - Bands.Edges[band]) / 4;
     }
 
     static float Ratio(double decibels) => (float)Math.Pow(10, decibels / 10);

@@ -87,7 +87,9 @@ static class LappedTransform
     static float[] Edge(int length) =>
         [.. Enumerable.Range(0, length).Select(i => (float)Math.Sin(Math.PI / 2 * Math.Pow(Math.Sin(Math.PI / 2 * (i + .5) / length), 2)))];
 
-    /// <summary>The discrete cosine transform of type IV, by way of a Fourier transform of half the length. Turning twice changes nothing.</summary>
+    /// <summary>
+    /// The discrete cosine transform of type IV, by way of a Fourier transform of half the length. Turning twice changes nothing.
+    /// </summary>
     sealed class Cosines
     {
         readonly Complex[] _twist, _roots;
@@ -96,7 +98,8 @@ static class LappedTransform
         public Cosines(int length)
         {
             var half = length / 2;
-            _twist = [.. Enumerable.Range(0, half).Select(i => Complex.FromPolarCoordinates(1 / Math.Sqrt(Math.Sqrt(half)), -Math.PI * (4 * i + 1) / (4 * length)))];
+            _twist = [.. Enumerable.Range(0, half)
+                .Select(i => Complex.FromPolarCoordinates(1 / Math.Sqrt(Math.Sqrt(half)), -Math.PI * (4 * i + 1) / (4 * length)))];
             _roots = [.. Enumerable.Range(0, half / 2).Select(i => Complex.FromPolarCoordinates(1, -2 * Math.PI * i / half))];
             var bits = BitOperations.Log2((uint)half);
             _order = [.. Enumerable.Range(0, half).Select(i => Enumerable.Range(0, bits).Sum(bit => (i >> bit & 1) << bits - 1 - bit))];

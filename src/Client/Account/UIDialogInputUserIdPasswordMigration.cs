@@ -1,7 +1,8 @@
 namespace Kiv.Client.Account;
 
 /// <summary>Asks whose team is to be taken over.</summary>
-public sealed class UIDialogInputUserIdPasswordMigration : UIDialog<UIDialogInputUserIdPasswordMigration, UIDialogInputUserIdPasswordMigration.Argument>
+public sealed class UIDialogInputUserIdPasswordMigration
+    : UIDialog<UIDialogInputUserIdPasswordMigration, UIDialogInputUserIdPasswordMigration.Argument>
 {
     public sealed class Argument : UIArgument
     {

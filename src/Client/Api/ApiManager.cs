@@ -107,7 +107,8 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
     }
 
     IEnumerator Fetch<TRequest, TResponse>(
-        ApiRequest<TRequest, TResponse> request, Action<TResponse> onSuccess, Action<ApiRequestError> onError, CancellationToken cancellation)
+        ApiRequest<TRequest, TResponse> request, Action<TResponse> onSuccess,
+        Action<ApiRequestError> onError, CancellationToken cancellation)
         where TRequest : ApiRequest<TRequest, TResponse>
         where TResponse : ApiResponsePacket, new()
     {

@@ -88,7 +88,9 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
         }
     }
 
-    /// <summary>A new day or season that the game has found by itself does not take a match or a lineup out of the player's hands.</summary>
+    /// <summary>
+    /// A new day or season that the game has found by itself does not take a match or a lineup out of the player's hands.
+    /// </summary>
     void Tell(Action<string> display, string text, bool isAwaited)
     {
         if (isAwaited || !IsPlayerBusy)

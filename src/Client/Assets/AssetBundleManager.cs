@@ -20,7 +20,8 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
 
     // ---- loading assets
 
-    public static AssetBundleLoadAssetOperation LoadAssetAsync<T>(string assetBundleName, string assetName, Action<T?>? onLoad) where T : class =>
+    public static AssetBundleLoadAssetOperation LoadAssetAsync<T>(string assetBundleName, string assetName, Action<T?>? onLoad)
+        where T : class =>
         LoadAssetAsync(assetBundleName, assetName, typeof(T), Typed(onLoad));
 
     /// <summary>An asset from a bundle. One that is already here reaches its callback before this returns.</summary>

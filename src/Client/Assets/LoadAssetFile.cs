@@ -31,7 +31,8 @@ public static class LoadAssetFile
     /// <param name="facesLeft">Runners always slide to the right.</param>
     /// <param name="target">Transparent until he is there.</param>
     /// <param name="onLook">Hears whom the card shows.</param>
-    public static void LoadPlayerActionAsync(int playerId, PlayerAction action, bool facesLeft, Image target, Action<CardPicture>? onLook = null)
+    public static void LoadPlayerActionAsync(
+        int playerId, PlayerAction action, bool facesLeft, Image target, Action<CardPicture>? onLook = null)
     {
         var id = $"{playerId} {action} {facesLeft}";
         LoadingPair[target] = id;
@@ -92,8 +93,10 @@ public static class LoadAssetFile
 
     // ---- tutorial and guides
 
-    public static AssetBundleLoadAssetOperation LoadTutorialImageAsync(string assetName, Image? target) => LoadAsync("tutorial", assetName, target);
-    public static AssetBundleLoadAssetOperation LoadGuideImageAsync(string assetName, Image? target) => LoadAsync("guide", assetName, target);
+    public static AssetBundleLoadAssetOperation LoadTutorialImageAsync(string assetName, Image? target) =>
+        LoadAsync("tutorial", assetName, target);
+    public static AssetBundleLoadAssetOperation LoadGuideImageAsync(string assetName, Image? target) =>
+        LoadAsync("guide", assetName, target);
 
     public static AssetBundleLoadAssetOperation LoadTutorialMasterAsync(Action<TutorialMaster?>? onLoad) =>
         AssetBundleManager.LoadAssetAsync("tutorial", "TutorialMaster", onLoad);
@@ -125,12 +128,14 @@ public static class LoadAssetFile
     /// <summary>With a size, the banner keeps its width and takes the height that its picture needs.</summary>
     public static AssetBundleLoadAssetOperation? LoadBannerTextureAsync(
         string? path, RawImage? target, Vector2? size = null, UIAnimation? animation = null, Action? onComplete = null) =>
-        LoadBanner(path, target, animation, onComplete, picture => size is { } room ? new(room.X, room.X / picture.Width * picture.Height) : null);
+        LoadBanner(path, target, animation, onComplete,
+            picture => size is { } room ? new(room.X, room.X / picture.Width * picture.Height) : null);
 
     /// <summary>With a size, the banner keeps its height and takes the width that its picture needs.</summary>
     public static AssetBundleLoadAssetOperation? LoadBannerTextureHeightAsync(
         string? path, RawImage? target, Vector2? size = null, UIAnimation? animation = null, Action? onComplete = null) =>
-        LoadBanner(path, target, animation, onComplete, picture => size is { } room ? new(room.Y * picture.Width / picture.Height, room.Y) : null);
+        LoadBanner(path, target, animation, onComplete,
+            picture => size is { } room ? new(room.Y * picture.Width / picture.Height, room.Y) : null);
 
     static AssetBundleLoadAssetOperationFull? LoadBanner(
         string? path, RawImage? target, UIAnimation? animation, Action? onComplete, Func<SKImage, Vector2?> fit)

@@ -3,7 +3,9 @@ using Kiv.Client.Api;
 
 namespace Kiv.Client.Assets;
 
-/// <summary>Fetches one address that is no game request: files, pictures, pages. It runs on the thread pool and is looked at once a frame.</summary>
+/// <summary>
+/// Fetches one address that is no game request: files, pictures, pages. It runs on the thread pool and is looked at once a frame.
+/// </summary>
 public sealed class WebDownload : IWait
 {
     const int MostBytes = 256 * 1024 * 1024;
@@ -71,7 +73,8 @@ public sealed class WebDownload : IWait
         {
             Error = _cancellation.IsCancellationRequested ? "operation has been canceled" : "The server does not answer in time.";
         }
-        catch (Exception e) when (e is HttpRequestException or IOException or UriFormatException or InvalidOperationException or NotSupportedException)
+        catch (Exception e) when (e is HttpRequestException or IOException or UriFormatException or InvalidOperationException
+            or NotSupportedException)
         {
             Error = e.Message;
         }

@@ -20,7 +20,9 @@ public sealed class AttributionManualStart : Component
     public static string DeeplinkParamId => DeepLinkParams[UrlSchemeQueryId];
     public static string DeeplinkParamCode => DeepLinkParams[UrlSchemeQueryCode];
     public static int DeeplinkParamParentTeamId =>
-        int.TryParse(DeepLinkParams[UrlSchemeQueryParentTeamId], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var id) ? id : -1;
+        int.TryParse(DeepLinkParams[UrlSchemeQueryParentTeamId], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var id)
+            ? id
+            : -1;
 
     /// <summary>The address with which the system started the program; set before the game begins.</summary>
     public static string LaunchAddress { get; set; } = "";

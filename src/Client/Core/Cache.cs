@@ -21,7 +21,8 @@ public static class Cache
             owners.Add(owner);
         return MembersInfoCaches[type] =
         [
-            .. owners.SelectMany(owner => owner.GetProperties(Own)).Where(property => property.CanRead && property.GetIndexParameters().Length == 0),
+            .. owners.SelectMany(owner => owner.GetProperties(Own))
+                .Where(property => property.CanRead && property.GetIndexParameters().Length == 0),
             .. owners.SelectMany(owner => owner.GetFields(Own)).Where(field => !field.IsDefined(typeof(CompilerGeneratedAttribute))),
         ];
     }

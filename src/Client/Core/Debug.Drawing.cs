@@ -13,7 +13,8 @@ public static partial class Debug
     public static void DrawLine(Vector2 start, Vector2 end, SKColor? color = null, float duration = 0) => Draw(start, end, color, duration);
 
     [Conditional(ConditionalSymbol)]
-    public static void DrawRay(Vector2 start, Vector2 way, SKColor? color = null, float duration = 0) => Draw(start, start + way, color, duration);
+    public static void DrawRay(Vector2 start, Vector2 way, SKColor? color = null, float duration = 0) =>
+        Draw(start, start + way, color, duration);
 
     // Apart, as this file's own calls of the above would vanish too.
     static void Draw(Vector2 start, Vector2 end, SKColor? color, float duration)

@@ -28,14 +28,18 @@ public static partial class Debug
     // With the object that it concerns.
     public static void LogError(object? message, EngineObject context) => Engine.Log.Error(Cut($"{Clean(message)} ({At(context)})"));
     public static void LogException(Exception exception, EngineObject context) => Engine.Log.Error($"{exception} ({At(context)})");
-    [Conditional(ConditionalSymbol)] public static void Log(object? message, EngineObject context) => Engine.Log.Info(Cut($"{Clean(message)} ({At(context)})"));
+    [Conditional(ConditionalSymbol)]
+    public static void Log(object? message, EngineObject context) => Engine.Log.Info(Cut($"{Clean(message)} ({At(context)})"));
 
     [Conditional(ConditionalSymbol)] public static void Log(object? message) => Engine.Log.Info(Cut(Clean(message)));
     [Conditional(ConditionalSymbol)] public static void Log(params object?[]? message) => Engine.Log.Info(Join(message));
-    [Conditional(ConditionalSymbol)] public static void LogFormat(string format, params object?[] args) => Engine.Log.Info(string.Format(format, args));
+    [Conditional(ConditionalSymbol)]
+    public static void LogFormat(string format, params object?[] args) => Engine.Log.Info(string.Format(format, args));
     [Conditional(ConditionalSymbol)] public static void LogWarning(object? message) => Engine.Log.Info("Warning: " + Cut(Clean(message)));
-    [Conditional(ConditionalSymbol)] public static void LogWarning(params object?[]? message) => Engine.Log.Info("Warning: " + Join(message));
-    [Conditional(ConditionalSymbol)] public static void LogWarningFormat(string format, params object?[] args) => Engine.Log.Info("Warning: " + string.Format(format, args));
+    [Conditional(ConditionalSymbol)]
+    public static void LogWarning(params object?[]? message) => Engine.Log.Info("Warning: " + Join(message));
+    [Conditional(ConditionalSymbol)]
+    public static void LogWarningFormat(string format, params object?[] args) => Engine.Log.Info("Warning: " + string.Format(format, args));
     [Conditional(ConditionalSymbol)] public static void LogDump(object? value) => Engine.Log.Info(Dump(value));
 
     public static string Dump(object? value)

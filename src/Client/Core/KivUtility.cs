@@ -90,7 +90,8 @@ public static class KivUtility
         if (!type.IsValueType)
             copies.Add(from, copy);
         for (var owner = type; owner != null; owner = owner.BaseType)
-            foreach (var field in owner.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var field in owner.GetFields(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 field.SetValue(copy, Copy(field.GetValue(from), copies));
         return copy;
     }

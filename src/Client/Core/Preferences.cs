@@ -85,7 +85,9 @@ public static class Preferences
     }
 
     static T Read<T>(string key, T defaultValue) =>
-        Values.TryGetPropertyValue(key, out var value) && value is JsonValue stored && stored.TryGetValue<T>(out var found) ? found : defaultValue;
+        Values.TryGetPropertyValue(key, out var value) && value is JsonValue stored && stored.TryGetValue<T>(out var found)
+            ? found
+            : defaultValue;
 
     static void Write(string key, JsonNode value)
     {

@@ -69,8 +69,10 @@ public static class MasterDataModel
         try
         {
             var (players, formations, skills, combinations, variations, gameDesign, information) = (
-                Read<MasterPlayerList>(save.strMasterPlayerData).PlayerList, Read<MasterFormationList>(save.strMasterFormationData).FormationList,
-                Read<MasterSkillList>(save.strMasterSkillData).SkillList, Read<MasterCombinationData>(save.strMasterCombinationData).CombinationList,
+                Read<MasterPlayerList>(save.strMasterPlayerData).PlayerList,
+                Read<MasterFormationList>(save.strMasterFormationData).FormationList,
+                Read<MasterSkillList>(save.strMasterSkillData).SkillList,
+                Read<MasterCombinationData>(save.strMasterCombinationData).CombinationList,
                 Read<MasterVariationData>(save.strMasterVariation).VariationList, Read<GameDesignResponseEntity>(save.strMasterGameDesign),
                 Read<InformationResponseEntity>(save.strMasterInformation));
             return () =>

@@ -5,11 +5,13 @@ namespace Kiv.Client.Data;
 /// <summary>The one match that the viewer replays. Both sides are found by their team id.</summary>
 public static class MatchDataModel
 {
-    public static ReactiveProperty<MatchDetailInfoResponseEntity?> MatchDetailInfo { get; } = Store.Value<MatchDetailInfoResponseEntity?>(null);
+    public static ReactiveProperty<MatchDetailInfoResponseEntity?> MatchDetailInfo { get; } =
+        Store.Value<MatchDetailInfoResponseEntity?>(null);
     public static ReactiveDictionary<int, ReactiveProperty<MatchDetailTeamResponseEntity>> MatchDetailTeamDictionary { get; } =
         Store.Map<int, MatchDetailTeamResponseEntity>();
     public static ReactiveDictionary<int, ReactiveCollection<MatchDetailPlayerResponseEntity>> MatchDetailPlayerDictionary { get; } = new();
-    public static ReactiveCollection<MatchDetailEventResponseEntity> MatchDetailEventList { get; } = Store.List<MatchDetailEventResponseEntity>();
+    public static ReactiveCollection<MatchDetailEventResponseEntity> MatchDetailEventList { get; } =
+        Store.List<MatchDetailEventResponseEntity>();
 
     static MatchDataModel()
     {

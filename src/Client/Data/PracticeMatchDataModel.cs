@@ -5,7 +5,8 @@ namespace Kiv.Client.Data;
 /// <summary>The rounds of the last practice series.</summary>
 public static class PracticeMatchDataModel
 {
-    public static ReactiveCollection<PracticeMatchRoundResponseEntity> PracticeMatchRoundCollection { get; } = Store.List<PracticeMatchRoundResponseEntity>();
+    public static ReactiveCollection<PracticeMatchRoundResponseEntity> PracticeMatchRoundCollection { get; } =
+        Store.List<PracticeMatchRoundResponseEntity>();
 
     static PracticeMatchDataModel() =>
         Store.Fill(OverWritePracticeMatchRoundResponseEntityList,

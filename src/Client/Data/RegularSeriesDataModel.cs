@@ -6,7 +6,8 @@ namespace Kiv.Client.Data;
 /// <summary>The series of the own league, the results of the series last asked about, and when the next week begins.</summary>
 public static class RegularSeriesDataModel
 {
-    public static ReactiveCollection<RegularSeriesInfoResponseEntity> RegularSeriesCollection { get; } = Store.List<RegularSeriesInfoResponseEntity>();
+    public static ReactiveCollection<RegularSeriesInfoResponseEntity> RegularSeriesCollection { get; } =
+        Store.List<RegularSeriesInfoResponseEntity>();
     public static ReactiveDictionary<long, ReactiveProperty<MatchResultResponseEntity>> RegularResultDictionary { get; } =
         Store.Map<long, MatchResultResponseEntity>();
     public static DateTime NextWeekMatchTime { get; private set; }

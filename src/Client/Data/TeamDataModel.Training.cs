@@ -9,7 +9,8 @@ public static partial class TeamDataModel
 
     /// <summary>The card in each slot, or a placeholder.</summary>
     public static List<ReactiveProperty<TeamStockPlayerResponseEntity>> TrainingTeamPlayerList { get; } =
-        [.. Enumerable.Range(0, KivUtilityConstants.TrainingPlayerCount).Select(slot => new ReactiveProperty<TeamStockPlayerResponseEntity>(Placeholder(slot, eStockStatusCode.EMPTY)))];
+        [.. Enumerable.Range(0, KivUtilityConstants.TrainingPlayerCount)
+            .Select(slot => new ReactiveProperty<TeamStockPlayerResponseEntity>(Placeholder(slot, eStockStatusCode.EMPTY)))];
 
     public static List<ReadOnlyReactiveProperty<TimeSpan>> trainingCountdownList { get; } =
         [.. TrainingTeamPlayerList.Select(slot => Store.Countdown(() => slot.Value.TrainingEndDateTime))];
@@ -19,7 +20,8 @@ public static partial class TeamDataModel
 
     /// <summary>When the first of the trainings ends.</summary>
     public static DateTime uiLeagueTrainingCountDownDateTime { get; private set; } = NoTrainingEnd;
-    public static ReadOnlyReactiveProperty<TimeSpan> uiLeagueTrainingCountdown { get; } = Store.Countdown(() => uiLeagueTrainingCountDownDateTime);
+    public static ReadOnlyReactiveProperty<TimeSpan> uiLeagueTrainingCountdown { get; } =
+        Store.Countdown(() => uiLeagueTrainingCountDownDateTime);
     public static TeamStockPlayerResponseEntity uiLeagueTrainingCountDownPlayerData { get; private set; } = new();
 
     static void FillTrainingSlots()
@@ -61,7 +63,8 @@ public static partial class TeamDataModel
         var copy = new TeamStockPlayerResponseEntity();
         copy.SetTrainingData(
             card.StockStatusCode, card.PlayerId, card.UniquePlayerId, card.SkillIdList, card.CombinationIdList, card.StockDateTime,
-            card.TradeSequenceId, card.IsDisableTrading, card.SkillIdOldList, card.TrainingEndDateTime, card.TrainingSlotId, card.IsProtection);
+            card.TradeSequenceId, card.IsDisableTrading, card.SkillIdOldList,
+            card.TrainingEndDateTime, card.TrainingSlotId, card.IsProtection);
         return copy;
     }
 }

@@ -21,20 +21,26 @@ public static partial class TeamDataModel
         Store.Map<int, TeamFormationResponseEntity>();
     public static ReactiveDictionary<int, ReactiveProperty<TeamDeckResponseEntity>> TeamDeckDictionary { get; } =
         Store.Map<int, TeamDeckResponseEntity>();
-    public static ReactiveCollection<TeamPlayerResponseEntity> FielderTeamPlayerCollection { get; } = Store.List<TeamPlayerResponseEntity>();
-    public static ReactiveCollection<TeamPlayerResponseEntity> PitcherTeamPlayerCollection { get; } = Store.List<TeamPlayerResponseEntity>();
+    public static ReactiveCollection<TeamPlayerResponseEntity> FielderTeamPlayerCollection { get; } =
+        Store.List<TeamPlayerResponseEntity>();
+    public static ReactiveCollection<TeamPlayerResponseEntity> PitcherTeamPlayerCollection { get; } =
+        Store.List<TeamPlayerResponseEntity>();
 
     /// <summary>The cards in reserve, by their unique id.</summary>
     public static ReactiveDictionary<long, ReactiveProperty<TeamStockPlayerResponseEntity>> TeamStockPlayerDictionary { get; } =
         Store.Map<long, TeamStockPlayerResponseEntity>();
 
     /// <summary>Copies for trying out other seasons of the cards; the lineup's own records stay as they are.</summary>
-    public static ReactiveCollection<TeamPlayerResponseEntity> SimulationFielderTeamPlayerCollection { get; } = Store.List<TeamPlayerResponseEntity>();
-    public static ReactiveCollection<TeamPlayerResponseEntity> SimulationPitcherTeamPlayerCollection { get; } = Store.List<TeamPlayerResponseEntity>();
-    public static ReactiveCollection<TeamPlayerResponseEntity> SimulationTeamStockPlayerCollection { get; } = Store.List<TeamPlayerResponseEntity>();
+    public static ReactiveCollection<TeamPlayerResponseEntity> SimulationFielderTeamPlayerCollection { get; } =
+        Store.List<TeamPlayerResponseEntity>();
+    public static ReactiveCollection<TeamPlayerResponseEntity> SimulationPitcherTeamPlayerCollection { get; } =
+        Store.List<TeamPlayerResponseEntity>();
+    public static ReactiveCollection<TeamPlayerResponseEntity> SimulationTeamStockPlayerCollection { get; } =
+        Store.List<TeamPlayerResponseEntity>();
 
     public static ReactiveProperty<int> UnreadMailCount { get; } = Store.Value(0);
-    public static ReactiveCollection<TeamDataMigrationResponseEntity> TeamDataMigrationCollection { get; } = Store.List<TeamDataMigrationResponseEntity>();
+    public static ReactiveCollection<TeamDataMigrationResponseEntity> TeamDataMigrationCollection { get; } =
+        Store.List<TeamDataMigrationResponseEntity>();
     public static ApiUserData apiUserData { get; } = new();
     public static List<TeamEmblemResponseEntity> FreeTeamEmblemList { get; private set; } = [];
     public static List<TeamEmblemResponseEntity> SpecialTeamEmblemList { get; private set; } = [];
@@ -82,7 +88,8 @@ public static partial class TeamDataModel
         TeamDeckDictionary.Set(entityList, deck => deck.Deck);
         if (!TeamDeckDictionary.TryGetValue((int)eDeckCode.REGULAR, out var first))
             return;
-        foreach (var deck in TeamDeckDictionary.Values.Where(deck => deck.Value is { FormationId: -1 } or { Regular1stUniquePlayerId: -1 }).ToList())
+        foreach (var deck in TeamDeckDictionary.Values.Where(deck => deck.Value is { FormationId: -1 } or { Regular1stUniquePlayerId: -1 })
+            .ToList())
         {
             var copy = KivUtility.CloneDeep(first.Value);
             copy.DeckSet((eDeckCode)deck.Value.Deck);
@@ -90,9 +97,11 @@ public static partial class TeamDataModel
         }
     }
 
-    public static void OverWriteTeamFielderDataList(List<TeamPlayerResponseEntity> entityList) => FielderTeamPlayerCollection.Set(entityList);
+    public static void OverWriteTeamFielderDataList(List<TeamPlayerResponseEntity> entityList) =>
+        FielderTeamPlayerCollection.Set(entityList);
 
-    public static void OverWriteTeamPitcherDataList(List<TeamPlayerResponseEntity> entityList) => PitcherTeamPlayerCollection.Set(entityList);
+    public static void OverWriteTeamPitcherDataList(List<TeamPlayerResponseEntity> entityList) =>
+        PitcherTeamPlayerCollection.Set(entityList);
 
     public static void OverWriteTeamStockPlayerDataList(List<TeamStockPlayerResponseEntity> entityList)
     {

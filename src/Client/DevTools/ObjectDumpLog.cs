@@ -8,7 +8,9 @@ namespace Kiv.Client.DevTools;
 /// <summary>Writes an object and all that it holds as an indented text, to study data with.</summary>
 public static class ObjectDumpLog
 {
-    /// <summary>Some objects lead to all others, and a property may make a new one at each look: from here on nothing more is opened.</summary>
+    /// <summary>
+    /// Some objects lead to all others, and a property may make a new one at each look: from here on nothing more is opened.
+    /// </summary>
     const int MostCharacters = 1_000_000;
 
     public static string DebugLog(object? data)
@@ -44,11 +46,13 @@ public static class ObjectDumpLog
         var isOpen = data != null && text.Length < MostCharacters && !path.Exists(above => ReferenceEquals(above, data));
         if (isOpen)
             path.Add(data!);
-        WriteBlock(text, '{', '}', isOpen ? Cache.GetMembersInfo(data!.GetType()).Where(member => TryRead(member, data, out _)) : [], depth, member =>
+        WriteBlock(text, '{', '}',
+            isOpen ? Cache.GetMembersInfo(data!.GetType()).Where(member => TryRead(member, data, out _)) : [], depth, member =>
         {
             text.Append($"\"{member.Name}\" : ");
             TryRead(member, data!, out var value);
-            WriteValue(text, member is PropertyInfo property ? property.PropertyType : ((FieldInfo)member).FieldType, value, depth + 1, path);
+            WriteValue(text, member is PropertyInfo property ? property.PropertyType : ((FieldInfo)member).FieldType,
+                value, depth + 1, path);
         });
         if (isOpen)
             path.RemoveAt(path.Count - 1);

@@ -16,7 +16,8 @@ public sealed class UIScreenCards : UIScreen
     protected override void OnStart()
     {
         // All ranks in turn.
-        var byRank = MasterDataModel.PlayerDictionary.Values.GroupBy(player => player.CardRarityCode).OrderBy(rank => rank.Key).Select(rank => rank.ToList()).ToList();
+        var byRank = MasterDataModel.PlayerDictionary.Values.GroupBy(player => player.CardRarityCode)
+            .OrderBy(rank => rank.Key).Select(rank => rank.ToList()).ToList();
         PlayerResponseEntity Card(int i)
         {
             var rank = byRank[i % byRank.Count];

@@ -13,7 +13,8 @@ public sealed class UIScreenMovements : UIScreen
     {
         m_Pages.onChangePage += (number, page) => page.Owner.GetComponentInChildren<Text>(true)!.Content = $"{number + 1}回";
         m_Pages.ResetAllItem();
-        m_Pages.WatchEachFrame(pages => (int)MathF.Round(pages.anchoredPosition / pages.sizePerPage)).Subscribe(page => m_Dots.index = page).AddTo(this);
+        m_Pages.WatchEachFrame(pages => (int)MathF.Round(pages.anchoredPosition / pages.sizePerPage))
+            .Subscribe(page => m_Dots.index = page).AddTo(this);
     }
 
     /// <summary>Around the bases.</summary>

@@ -11,7 +11,8 @@ public sealed class UIScreenWidgets : UIScreen, IRecyclingScrollerAnimationHelpe
         new(eRewardKindCode.GOLD, 30000, 0, "") { titleName = "達成報酬" },
         new() { titleName = "優勝報酬", rewardKind = (int)eRewardKindCode.CRYSTAL, amount = 50 },
         new() { titleName = "練習報酬", rewardKind = (int)eRewardKindCode.TRAINING_POINT, amount = 500 },
-        new() { titleName = "ログイン報酬", rewardKind = (int)eRewardKindCode.PLAYER_PACK, contentName = "SR以上確定パック", agentStepPlayerList = [new()] },
+        new() { titleName = "ログイン報酬", rewardKind = (int)eRewardKindCode.PLAYER_PACK,
+            contentName = "SR以上確定パック", agentStepPlayerList = [new()] },
         new() { titleName = "代理人ポイント", rewardKind = (int)eRewardKindCode.AGENT_POINT, amount = 12 },
     ];
 
@@ -50,7 +51,8 @@ public sealed class UIScreenWidgets : UIScreen, IRecyclingScrollerAnimationHelpe
     public UIAnimation? GetUIAnimation(RecyclingCell cellView) => cellView.Owner.GetComponentInChildren<UIAnimation>(true);
 
     void OnClickBalloon() =>
-        UIBalloon.Attach("UI/SampleBalloon", Owner.SelfAndDescendants().First(at => at.Name == "OpenBalloon"), UIBalloon.ePosition.Top, default);
+        UIBalloon.Attach("UI/SampleBalloon", Owner.SelfAndDescendants().First(at => at.Name == "OpenBalloon"),
+            UIBalloon.ePosition.Top, default);
 
     void OnClickEntry() => UIManager.ReqDialog<UIDialogEntrySample>();
 }

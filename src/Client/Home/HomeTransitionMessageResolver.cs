@@ -13,12 +13,15 @@ public sealed class HomeTransitionMessageResolver : MessageResolverBase
     /// <summary>A page may open any dialog by its name, but not those that change the account or belong to a step of the game.</summary>
     static readonly HashSet<string> ClosedDialogs =
     [
-        "DeleteAccount", "DeleteAccountCheck", "DataMigration", "RegisterDataMigration", "InputPasswordMigration", "InputUserIdPasswordMigration",
-        "CacheClear", "TermsCheck", "DownloadSizeCheck", "Maintenance", "ReturnUser", "SeasonResult", "TutorialStep", "TutorialText", "TutorialMask",
+        "DeleteAccount", "DeleteAccountCheck", "DataMigration", "RegisterDataMigration",
+        "InputPasswordMigration", "InputUserIdPasswordMigration",
+        "CacheClear", "TermsCheck", "DownloadSizeCheck", "Maintenance",
+        "ReturnUser", "SeasonResult", "TutorialStep", "TutorialText", "TutorialMask",
     ];
 
     public override bool CanResolve(WebViewMessage message) =>
-        message.Path == Path && (message.Args.ContainsKey(PageId) || message.Args.ContainsKey(DialogName) || message.Args.ContainsKey(DialogId));
+        message.Path == Path
+            && (message.Args.ContainsKey(PageId) || message.Args.ContainsKey(DialogName) || message.Args.ContainsKey(DialogId));
 
     public override void Resolve(WebViewMessage message)
     {
@@ -27,7 +30,8 @@ public sealed class HomeTransitionMessageResolver : MessageResolverBase
         if (message.Args.TryGetValue(PageId, out var page))
         {
             CloseDialogs();
-            home.MovePage((UIScreenHome.ePageId)GetIntParseResult(page, (int)UIScreenHome.ePageId.Shop, (int)UIScreenHome.ePageId.Tournament), true);
+            home.MovePage(
+                (UIScreenHome.ePageId)GetIntParseResult(page, (int)UIScreenHome.ePageId.Shop, (int)UIScreenHome.ePageId.Tournament), true);
         }
         else if (message.Args.TryGetValue(DialogName, out var name))
             OpenDialog(name.All(char.IsAsciiLetterOrDigit) && !ClosedDialogs.Contains(name) ? name : "");

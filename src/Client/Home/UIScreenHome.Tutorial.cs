@@ -33,7 +33,8 @@ public sealed partial class UIScreenHome
     IEnumerator IESetTutorial(ePageId pageId)
     {
         yield return null;
-        while (PageIndex.Value != (int)pageId || scrollSnap.isSnapping || scrollSnap.scrollRect.Velocity.X != 0 || !isInitialized || isTransiting)
+        while (PageIndex.Value != (int)pageId || scrollSnap.isSnapping
+            || scrollSnap.scrollRect.Velocity.X != 0 || !isInitialized || isTransiting)
             yield return null;
         // Whatever goes wrong from here on asks the player.
         UIBarrier.instance.RemoveCondition(Lesson);
@@ -76,16 +77,19 @@ public sealed partial class UIScreenHome
         switch (TutorialDataModel.TeamTutorial.Value.TutorialStepCode)
         {
             case eTutorialStepCode.STEP1 when isMain:
-                Introduce(eTutorialId.Step1, eTutorialId.Image1_1, () => UIFooter.instance.SetTutorialText(eTutorialId.Text1_1, (int)ePageId.Shop));
+                Introduce(eTutorialId.Step1, eTutorialId.Image1_1,
+                    () => UIFooter.instance.SetTutorialText(eTutorialId.Text1_1, (int)ePageId.Shop));
                 break;
             case eTutorialStepCode.STEP1 when pageId == ePageId.Shop:
                 _pageList[(int)pageId].GetComponent<UIShop>()?.SetTutorial();
                 break;
             case eTutorialStepCode.STEP2 when isMain:
-                Introduce(eTutorialId.Step2, eTutorialId.Image2_1, () => UIFooter.instance.SetTutorialText(eTutorialId.Text2_1, (int)ePageId.Team));
+                Introduce(eTutorialId.Step2, eTutorialId.Image2_1,
+                    () => UIFooter.instance.SetTutorialText(eTutorialId.Text2_1, (int)ePageId.Team));
                 break;
             case eTutorialStepCode.STEP3 when isMain:
-                Introduce(eTutorialId.Step3, eTutorialId.Image3_1, () => UIFooter.instance.SetTutorialText(eTutorialId.Text3_1, (int)ePageId.Team));
+                Introduce(eTutorialId.Step3, eTutorialId.Image3_1,
+                    () => UIFooter.instance.SetTutorialText(eTutorialId.Text3_1, (int)ePageId.Team));
                 break;
             case (eTutorialStepCode.STEP2 or eTutorialStepCode.STEP3) and var step when pageId == ePageId.Team:
                 _pageList[(int)pageId].GetComponent<UITeamData>()?.SetTutorial(step);

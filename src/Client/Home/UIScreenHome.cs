@@ -185,7 +185,8 @@ public sealed partial class UIScreenHome : HomePager
                 new TransferInfoRequestPacket().Request(_ => TransferDataModel.IsChangeUI.OnNext(Unit.Default));
                 break;
             case ePageId.Tournament:
-                new EcListRequestPacket().Request(_ => _pageList[(int)ePageId.Tournament].GetComponent<UITournament>()?.OnEnableUI()).AddTo(this);
+                new EcListRequestPacket().Request(_ => _pageList[(int)ePageId.Tournament].GetComponent<UITournament>()?.OnEnableUI())
+                    .AddTo(this);
                 break;
         }
     }
@@ -246,7 +247,8 @@ public sealed partial class UIScreenHome : HomePager
             return;
         _isUpdateShopLastCheckDateTime = true;
         Preferences.SetString(
-            KivPrefsConstants.ShopLastCheckDateTime, ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue).ToString(CultureInfo.InvariantCulture));
+            KivPrefsConstants.ShopLastCheckDateTime,
+            ApiTimeUtil.ToUnixTime(ApiTimeUtil.UtcNow.CurrentValue).ToString(CultureInfo.InvariantCulture));
         Preferences.Save();
         Observable.Timer(ShopCheckInterval).Subscribe(_ => _isUpdateShopLastCheckDateTime = false).AddTo(this);
     }

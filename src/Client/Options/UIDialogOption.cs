@@ -24,7 +24,8 @@ public sealed class UIDialogOption : UIDialog
         m_ToggleSe.booleanValue = save.intSeMuteFlg == 1;
         InitializeLocalPushSetting();
         new MasterInviteFriendStatusRequestPacket().Request(answer => m_IntroducingButton.SetActive(
-            answer.InviteFriendEnableStatusCode is eInviteFriendEnableStatusCode.NO_REWARD or eInviteFriendEnableStatusCode.ENABLE)).AddTo(this);
+            answer.InviteFriendEnableStatusCode is eInviteFriendEnableStatusCode.NO_REWARD or eInviteFriendEnableStatusCode.ENABLE))
+            .AddTo(this);
         _isInitialize = false;
     }
 

@@ -12,7 +12,8 @@ public static class ClaimedRewards
 {
     /// <summary>Money, emblems and the like reach the stores by themselves.</summary>
     public static void ResultCheck(
-        IReadOnlyCollection<RewardResponseEntity> rewards, List<TeamStockPlayerResponseEntity> stock, List<TeamFormationResponseEntity> orderCards)
+        IReadOnlyCollection<RewardResponseEntity> rewards,
+        List<TeamStockPlayerResponseEntity> stock, List<TeamFormationResponseEntity> orderCards)
     {
         if (Has(eRewardKindCode.PLAYER_PACK) || Has(eRewardKindCode.PLAYER))
             StockPlayerAdd(stock);

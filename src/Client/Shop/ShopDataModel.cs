@@ -18,7 +18,8 @@ public static class ShopDataModel
 
     /// <summary>Gold for one order card.</summary>
     public static int FormationPrice { get; private set; }
-    public static ReactiveProperty<ShopFormationScheduleResponseEntity?> FormationSchedule { get; } = Store.Value<ShopFormationScheduleResponseEntity?>(null);
+    public static ReactiveProperty<ShopFormationScheduleResponseEntity?> FormationSchedule { get; } =
+        Store.Value<ShopFormationScheduleResponseEntity?>(null);
     public static int packAgentId { get; private set; }
 
     static ShopDataModel()
@@ -35,7 +36,8 @@ public static class ShopDataModel
         Store.Fill(answer =>
         {
             AgentPoint.Value = answer.AgentPoint;
-            AddOrUpdateAgents([answer.NormalAgent, answer.PremiumAgent, answer.LegendAgent, answer.TutorialPremiumAgent, answer.PackAgent], null);
+            AddOrUpdateAgents(
+                [answer.NormalAgent, answer.PremiumAgent, answer.LegendAgent, answer.TutorialPremiumAgent, answer.PackAgent], null);
             packAgentId = answer.PackAgent?.AgentId ?? packAgentId;
             AddOrUpdateAgents([], answer.SpecialAgentList);
             ShopGoldList.Set(answer.ShopGoldList);
@@ -95,19 +97,24 @@ public static class ShopDataModel
         SetDictionaryByList(LegendAgentListDic, eLegendAgentCardCategoryCode.RARE, answer.RarePlayerIdList);
         SetDictionaryByList(LegendAgentListDic, eLegendAgentCardCategoryCode.SUPER_RARE, answer.SuperRarePlayerIdList);
         SetDictionaryByList(LegendAgentListDic, eLegendAgentCardCategoryCode.ULTRA_RARE, answer.UltraRarePlayerIdList);
-        SetDictionaryByList(LegendAgentListDic, eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE, answer.SkillBonusSuperRarePlayerIdList);
-        SetDictionaryByList(LegendAgentListDic, eLegendAgentCardCategoryCode.SKILL_BONUS_ULTRA_RARE, answer.SkillBonusUltraRarePlayerIdList);
+        SetDictionaryByList(LegendAgentListDic, eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE,
+            answer.SkillBonusSuperRarePlayerIdList);
+        SetDictionaryByList(LegendAgentListDic, eLegendAgentCardCategoryCode.SKILL_BONUS_ULTRA_RARE,
+            answer.SkillBonusUltraRarePlayerIdList);
     }
 
     public static void SetLegendAgentSkillLearnScopeTypeCode(ShopLegendAgentListUpResponsePacket answer)
     {
         for (var category = eLegendAgentCardCategoryCode.NORMAL; category <= eLegendAgentCardCategoryCode.ULTRA_RARE; category++)
             LegendAgentSkillLearnScopeTypeCodeDic[category] = answer.NoSkillBonusLearnScopeTypeCode;
-        LegendAgentSkillLearnScopeTypeCodeDic[eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE] = answer.SkillBonusSuperRareLearnScopeTypeCode;
-        LegendAgentSkillLearnScopeTypeCodeDic[eLegendAgentCardCategoryCode.SKILL_BONUS_ULTRA_RARE] = answer.SkillBonusUltraRareLearnScopeTypeCode;
+        LegendAgentSkillLearnScopeTypeCodeDic[eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE] =
+            answer.SkillBonusSuperRareLearnScopeTypeCode;
+        LegendAgentSkillLearnScopeTypeCodeDic[eLegendAgentCardCategoryCode.SKILL_BONUS_ULTRA_RARE] =
+            answer.SkillBonusUltraRareLearnScopeTypeCode;
     }
 
-    public static void SetDictionaryByList<TKey, TValue>(Dictionary<TKey, List<TValue>> dictionary, TKey key, List<TValue> list) where TKey : notnull =>
+    public static void SetDictionaryByList<TKey, TValue>(Dictionary<TKey, List<TValue>> dictionary, TKey key, List<TValue> list)
+        where TKey : notnull =>
         dictionary[key] = list;
 
     static void AddOrUpdateAgents(IEnumerable<AgentResponseEntity?> agents, List<AgentResponseEntity>? specialAgents)

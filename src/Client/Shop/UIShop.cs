@@ -16,7 +16,8 @@ public sealed class UIShop : Component
 
     /// <summary>The lesson about scouts begins here.</summary>
     public void SetTutorial() => TutorialManager.Instance?.TutorialTextProcessing(
-        eTutorialId.Text1_2, true, new UIDialogTutorialText.Argument.Mask { MaskTransform = normalAgent.Rect, OnMaskButton = normalAgent.OnClick });
+        eTutorialId.Text1_2, true,
+        new UIDialogTutorialText.Argument.Mask { MaskTransform = normalAgent.Rect, OnMaskButton = normalAgent.OnClick });
 
     protected override void OnStart()
     {
@@ -63,7 +64,8 @@ public sealed class UIShop : Component
     /// <summary>Somebody has come since the player last looked in.</summary>
     static bool HasNewAgent(List<AgentResponseEntity> specialAgents)
     {
-        _ = long.TryParse(Preferences.GetString(KivPrefsConstants.ShopLastCheckDateTime, "0"), CultureInfo.InvariantCulture, out var lastLook);
+        _ = long.TryParse(Preferences.GetString(KivPrefsConstants.ShopLastCheckDateTime, "0"),
+            CultureInfo.InvariantCulture, out var lastLook);
         return lastLook < specialAgents.Select(agent => ApiTimeUtil.ToUnixTime(agent.StartDateTime)).DefaultIfEmpty(0).Max();
     }
 }

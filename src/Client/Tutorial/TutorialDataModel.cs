@@ -7,7 +7,8 @@ namespace Kiv.Client.Tutorial;
 public static class TutorialDataModel
 {
     public static ReactiveProperty<TeamTutorialResponseEntity> TeamTutorial { get; } = Store.Value(new TeamTutorialResponseEntity());
-    public static ReactiveCollection<TutorialMatchRoundResponseEntity> TutorialMatchRoundList { get; } = Store.List<TutorialMatchRoundResponseEntity>();
+    public static ReactiveCollection<TutorialMatchRoundResponseEntity> TutorialMatchRoundList { get; } =
+        Store.List<TutorialMatchRoundResponseEntity>();
 
     static TutorialDataModel()
     {

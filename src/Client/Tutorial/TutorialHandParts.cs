@@ -24,7 +24,9 @@ public sealed class TutorialHandParts : Component
         m_TextTapTransform.LocalPosition = new(side * Word.X, way.Y < 0 ? -Word.Y : Word.Y);
     }
 
-    /// <summary>1 when the hands come from the right, -1 from the left: from outside, if there is room, so that the middle can be seen.</summary>
+    /// <summary>
+    /// 1 when the hands come from the right, -1 from the left: from outside, if there is room, so that the middle can be seen.
+    /// </summary>
     public static int WayTo(List<RectTransform> holes, float halfWidth)
     {
         if (holes.Count == 0)

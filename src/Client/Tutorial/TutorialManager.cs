@@ -58,7 +58,8 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
         new TutorialStepRequestPacket((int)tutorialStepCode).Request(onSuccess, error =>
         {
             onError?.Invoke(error);
-            UIDialogCommon.Tell(KivTextConstants.DefaultErrorTitle, KivTextConstants.ErrorTitleBack, () => UIManager.ReqScreen<UIScreenTitle>());
+            UIDialogCommon.Tell(KivTextConstants.DefaultErrorTitle,
+                KivTextConstants.ErrorTitleBack, () => UIManager.ReqScreen<UIScreenTitle>());
         });
     }
 
@@ -77,7 +78,8 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
     {
         if (GetTutorialMaster(tutorialId, TutorialMaster.eType.Step) is not { } entry)
             return;
-        var dialog = Show<UIDialogTutorialStep>(entry, new UIDialogTutorialStep.Argument { Title = entry.Title, StepNumber = (int)entry.Step });
+        var dialog = Show<UIDialogTutorialStep>(entry,
+            new UIDialogTutorialStep.Argument { Title = entry.Title, StepNumber = (int)entry.Step });
         if (onEnd is not null)
             dialog?.onHidden += _ => onEnd();
     }
@@ -99,7 +101,9 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
             });
     }
 
-    /// <summary>A text with a bright place over the button of this name, when the screen has it, and over another part to look at.</summary>
+    /// <summary>
+    /// A text with a bright place over the button of this name, when the screen has it, and over another part to look at.
+    /// </summary>
     public static void GuideTo(eTutorialId tutorialId, SceneObject screen, string button, Action onTap, string? sight = null)
     {
         if (Place(button) is not { } target)

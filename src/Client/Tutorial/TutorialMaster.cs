@@ -13,7 +13,8 @@ public sealed class TutorialMaster(List<TutorialMaster.TutorialMasterData> list)
     /// <param name="TextList">One for each picture.</param>
     /// <param name="BGPosition">Of the text's panel. It and the hands find their places by themselves when nothing is said.</param>
     public sealed record TutorialMasterData(
-        eTutorialId TutorialId, eTutorialStepCode Step, string Title, eType Type, IReadOnlyList<string> TextList, IReadOnlyList<string> ImageList,
+        eTutorialId TutorialId, eTutorialStepCode Step, string Title, eType Type,
+        IReadOnlyList<string> TextList, IReadOnlyList<string> ImageList,
         Vector2? BGPosition = null, Vector2? HandPosition = null, Vector2 Anchor = default);
 
     public IReadOnlyList<TutorialMasterData> List => list;

@@ -33,7 +33,8 @@ public abstract class UIDialogPages<TSelf, TArgument> : UIDialog<TSelf, TArgumen
         yield return null;
         m_PageControl.SetPage();
         m_TextTitle.Content = title;
-        m_ScrollSnap.WatchEachFrame(snap => snap.snapIndex).Subscribe(index => m_TextDescription.Content = texts.ElementAtOrDefault(index)).AddTo(this);
+        m_ScrollSnap.WatchEachFrame(snap => snap.snapIndex)
+            .Subscribe(index => m_TextDescription.Content = texts.ElementAtOrDefault(index)).AddTo(this);
         // The dialog comes up with its first picture, but the player never waits long for it.
         for (var waited = 0f; waited < LongestWait && loading is [var first, ..] && !first.IsDone(); waited += Game.Current.Clock.Delta)
             yield return null;

@@ -111,7 +111,8 @@ public sealed partial class UIDialogTutorialText : UIDialog<UIDialogTutorialText
 static class TutorialHoles
 {
     /// <summary>Copies the hole beside itself. A tap closes the dialog before its action, which may open the next.</summary>
-    public static ReverseMaskedParts AddHole(this ReverseMaskedParts template, UIDialogTutorialText.Argument.Mask mask, SeType.eSeType? sound)
+    public static ReverseMaskedParts AddHole(
+        this ReverseMaskedParts template, UIDialogTutorialText.Argument.Mask mask, SeType.eSeType? sound)
     {
         var hole = template.Clone(template.Owner.Parent);
         hole.Owner.SetActive(true);

@@ -19,12 +19,14 @@ public sealed partial class UIManager : PersistentSingleton<UIManager>
         [RequestProcedure.WaitHiddenPrevious] =
         [
             RequestProcess.HidePrevious, RequestProcess.WaitPreviousTransition, RequestProcess.DestroyPrevious,
-            RequestProcess.InstantiateNext, RequestProcess.WaitNextInitialization, RequestProcess.ShowNext, RequestProcess.WaitNextTransition,
+            RequestProcess.InstantiateNext, RequestProcess.WaitNextInitialization,
+            RequestProcess.ShowNext, RequestProcess.WaitNextTransition,
         ],
         [RequestProcedure.HidePreviousOnShowNext] =
         [
             RequestProcess.InstantiateNext, RequestProcess.WaitNextInitialization, RequestProcess.ShowNext,
-            RequestProcess.HidePrevious, RequestProcess.WaitPreviousTransition, RequestProcess.DestroyPrevious, RequestProcess.WaitNextTransition,
+            RequestProcess.HidePrevious, RequestProcess.WaitPreviousTransition,
+            RequestProcess.DestroyPrevious, RequestProcess.WaitNextTransition,
         ],
     };
 

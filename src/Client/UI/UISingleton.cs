@@ -15,7 +15,9 @@ public abstract class UISingleton<T> : UIBase where T : UISingleton<T>
                 return there;
             var said = UIPrefabAttribute.Get<T>()
                 ?? throw new InvalidOperationException($"{typeof(T).Name} has no UIPrefab attribute");
-            var template = string.IsNullOrEmpty(said.path) ? new SceneObject(typeof(T).Name) : Game.Current.Templates.PrototypeOf(said.path);
+            var template = string.IsNullOrEmpty(said.path)
+                ? new SceneObject(typeof(T).Name)
+                : Game.Current.Templates.PrototypeOf(said.path);
             return One.Value = UIManager.InstantiateUI<T>(template);
         }
     }

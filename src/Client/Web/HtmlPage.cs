@@ -183,7 +183,8 @@ public sealed partial class HtmlPage
     }
 
     static string Attribute(string attributes, string name) =>
-        WebUtility.HtmlDecode(Regex.Match(attributes, $"""(?:^|\s){name}\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s>]+))""", RegexOptions.IgnoreCase) is { Success: true } found
+        WebUtility.HtmlDecode(Regex.Match(attributes, $"""(?:^|\s){name}\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s>]+))""",
+            RegexOptions.IgnoreCase) is { Success: true } found
             ? found.Groups[1].Value + found.Groups[2].Value + found.Groups[3].Value
             : "");
 

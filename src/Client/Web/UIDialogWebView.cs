@@ -25,7 +25,8 @@ public sealed class UIDialogWebView : UIDialog<UIDialogWebView, UIDialogWebView.
 
     /// <summary>They open in the system's browser.</summary>
     static readonly HashSet<eWebViewType> OthersSites =
-        [eWebViewType.Review, eWebViewType.OfficialSite, eWebViewType.OfficialTwitter, eWebViewType.OfficialLine, eWebViewType.OfficialFacebook];
+        [eWebViewType.Review, eWebViewType.OfficialSite, eWebViewType.OfficialTwitter,
+            eWebViewType.OfficialLine, eWebViewType.OfficialFacebook];
 
     sealed record WebViewData(string url, string title);
 
@@ -118,7 +119,8 @@ public sealed class UIDialogWebView : UIDialog<UIDialogWebView, UIDialogWebView.
 
     /// <summary>Only pages of the game's own sites are shown, so only they can send messages.</summary>
     static bool IsOurs(Uri link) =>
-        Pages(MasterDataModel.Url).Where(page => !OthersSites.Contains(page.Key)).Select(page => page.Value.url).Append(KivApiConstants.ApiServerDomain)
+        Pages(MasterDataModel.Url).Where(page => !OthersSites.Contains(page.Key))
+            .Select(page => page.Value.url).Append(KivApiConstants.ApiServerDomain)
             .Any(url => Uri.TryCreate(url, UriKind.Absolute, out var own) && own.Scheme == link.Scheme && own.Authority == link.Authority);
 
     void OnLoadComplete(int statusCode, string url)

@@ -10,7 +10,8 @@ public sealed record WebViewMessage(string Scheme, string Path, IReadOnlyDiction
     public static WebViewMessage Of(Uri address) => new(
         address.Scheme, (address.Host + address.AbsolutePath).TrimEnd('/'),
         address.Query.TrimStart('?').Split('&', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=', 2))
-            .GroupBy(pair => pair[0]).ToDictionary(same => same.Key, same => Uri.UnescapeDataString(same.Last().ElementAtOrDefault(1) ?? "")));
+            .GroupBy(pair => pair[0])
+            .ToDictionary(same => same.Key, same => Uri.UnescapeDataString(same.Last().ElementAtOrDefault(1) ?? "")));
 }
 
 /// <summary>

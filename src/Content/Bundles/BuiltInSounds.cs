@@ -25,7 +25,8 @@ public static class BuiltInSounds
         .. Music.Tracks.Where(track => track.IsInApp)
             .Select(track => new Asset($"Sound/Bgm/{track.ClipName}", AssetKind.Sound, SoundCodec.Encode(Music.Render(track.ClipName)))),
         .. SoundEffects.All.Where(effect => effect.IsInApp)
-            .Select(effect => new Asset($"Sound/Se/{effect.ClipName}", AssetKind.Sound, SoundCodec.Encode(SoundEffects.Render(effect.ClipName)))),
+            .Select(effect =>
+                new Asset($"Sound/Se/{effect.ClipName}", AssetKind.Sound, SoundCodec.Encode(SoundEffects.Render(effect.ClipName)))),
         new("Sound/BgmDefineList", AssetKind.Text, JsonSerializer.SerializeToUtf8Bytes(Music.Tracks.Select(track =>
         {
             var (start, end) = Music.LoopOf(track.ClipName);

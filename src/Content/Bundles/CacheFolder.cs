@@ -20,7 +20,8 @@ static class CacheFolder
         var home = Path.Combine(root, name);
         var current = Path.Combine(home, version);
         Directory.CreateDirectory(current);
-        foreach (var old in Directory.GetDirectories(home).Where(folder => folder != current && DateTime.UtcNow - Directory.GetLastWriteTimeUtc(folder) > Keep))
+        foreach (var old in Directory.GetDirectories(home)
+            .Where(folder => folder != current && DateTime.UtcNow - Directory.GetLastWriteTimeUtc(folder) > Keep))
             Discard(old);
         return current;
     }

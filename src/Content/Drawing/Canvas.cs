@@ -11,11 +11,13 @@ public static class Canvas
 
     /// <summary>For pictures that fill their field: four times as fast to pack as WebP, which is what the first start waits for.</summary>
     public static byte[] ToJpeg(int width, int height, Action<Pen> draw, float scale = 1, Backdrops? backdrops = null) =>
-        Encode(width, height, draw, scale, backdrops, pixels => pixels.Encode(new SKJpegEncoderOptions(85, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore)));
+        Encode(width, height, draw, scale, backdrops,
+            pixels => pixels.Encode(new SKJpegEncoderOptions(85, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore)));
 
     static byte[] Encode(int width, int height, Action<Pen> draw, float scale, Backdrops? backdrops, Func<SKPixmap, SKData?> pack)
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(width * scale), (int)MathF.Round(height * scale), SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(width * scale),
+            (int)MathF.Round(height * scale), SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         surface.Canvas.Scale(scale);
         using (var pen = new Pen(surface.Canvas, backdrops))
             draw(pen);

@@ -42,7 +42,8 @@ public static class SoundEffects
             (0.015, 0.5, Tick(5200)), (0.09, 0.4, Tick(6100)), (0.15, 0.25, Tick(5600))), 0.5, 0.15)),
         (107, "recieved_crystal", Level.Card, () => Shimmer(0.35, 84, OverTheMenu, 20)),
         (201, "non_match_player_change", Level.Card, () => Mix((0, 1, Card()), (0.07, 0.7, Tone("marimba", 60, 0.05, 0.2)))),
-        (202, "match_player_change", Level.Card, () => Mix((0, 0.8, Card()), (0.06, 0.8, Tone("vibes", 79, 0.1, 0.4)), (0.12, 1, Tone("vibes", 84, 0.2, 0.6)))),
+        (202, "match_player_change", Level.Card, () =>
+            Mix((0, 0.8, Card()), (0.06, 0.8, Tone("vibes", 79, 0.1, 0.4)), (0.12, 1, Tone("vibes", 84, 0.2, 0.6)))),
 
         (300, "play_ball", Level.Call, () => Call("p u r e: b o:3 r u:", 190, 265, 180)),
         (301, "hitting_a", Level.Play, () => Bat(0.05)),
@@ -58,28 +59,34 @@ public static class SoundEffects
         (311, "catching_b", Level.Play, () => InRoom(Glove(0.9), 0.9, 0.25)),
         (312, "hit_by_pitch", Level.Play, () => Mix((0, 1, Drums.Hit("conga")), (0, 0.8, Glove(0.1)), (0.2, 0.7, Crowd.Wonder(1.4, 24)))),
         (313, "tag_play_a", Level.Play, () => Mix((0, 0.8, Slide(0.3, 0.6)), (0.2, 1, Glove(0.25)))),
-        (315, "playing_error", Level.Play, () => Mix((0, 0.7, Glove(0.2)), (0.13, 0.6, Tick(420)), (0.3, 0.4, Tick(380)), (0.25, 0.8, Crowd.Sigh(1.2, 26)))),
+        (315, "playing_error", Level.Play, () =>
+            Mix((0, 0.7, Glove(0.2)), (0.13, 0.6, Tick(420)), (0.3, 0.4, Tick(380)), (0.25, 0.8, Crowd.Sigh(1.2, 26)))),
         (316, "out_call_a", Level.Call, () => Call("a u t o:", 200, 250, 170)),
         (317, "out_call_b", Level.Call, () => Call("a:3 u: t o:4", 190, 290, 170)),
         (318, "batter_out", Level.Call, () => Call("b a q t a: a: u t o:3", 180, 250, 165)),
         (320, "safe_call_a", Level.Call, () => Call("s e:3 f u", 210, 255, 190)),
         (321, "safe_call_b", Level.Call, () => Call("s e:6 f u:", 200, 290, 190)),
         (322, "change_call", Level.Call, () => Mix((0, 1, Call("ch e: n: j i:", 185, 240, 170)), (0.75, 0.3, Jingle("organ", Short)))),
-        (324, "pinch_hitter", Level.Call, () => Mix((0, 0.8, Tone("bells", 72, 0.3, 0.8)), (0.28, 0.8, Tone("bells", 76, 0.3, 0.8)), (0.56, 0.9, Tone("bells", 79, 0.6, 1)))),
+        (324, "pinch_hitter", Level.Call, () =>
+            Mix((0, 0.8, Tone("bells", 72, 0.3, 0.8)), (0.28, 0.8, Tone("bells", 76, 0.3, 0.8)), (0.56, 0.9, Tone("bells", 79, 0.6, 1)))),
         (325, "cheer_a", Level.Crowd, () => Crowd.Cheer(1.5, 24)),
         (326, "cheer_b", Level.Crowd, () => Crowd.Cheer(1.9, 44)),
         (327, "cheer_c", Level.Crowd, () => Mix((0, 1, Crowd.Cheer(2.4, 70, swell: 0.5)), (0.3, 0.7, Crowd.Applause(2, 90)))),
-        (328, "cheer_star", Level.Crowd, () => Mix((0, 1, Crowd.Cheer(2.8, 80)), (0.15, 0.3, Shimmer(1, 79, Pentatonic)), (0.3, 0.7, Crowd.Applause(2.3, 110)))),
+        (328, "cheer_star", Level.Crowd, () =>
+            Mix((0, 1, Crowd.Cheer(2.8, 80)), (0.15, 0.3, Shimmer(1, 79, Pentatonic)), (0.3, 0.7, Crowd.Applause(2.3, 110)))),
         (329, "match_win", Level.Tune, () => Mix((0, 1, Jingle("win")), (1.5, 0.5, Crowd.Cheer(3, 70)))),
         (330, "match_lose", Level.Tune, () => Jingle("lose")),
         (331, "match_draw", Level.Tune, () => Jingle("draw")),
         (332, "game_set", Level.Call, () => Call("g e: m u s e q t o:4", 185, 250, 165)),
 
-        (501, "normal_list_up", Level.Card, () => Mix([.. Enumerable.Range(0, 4).Select(i => (i * 0.08, 0.8, Card(0.08, 2400 + 200 * i)))])),
-        (502, "special_list_up", Level.Card, () => Mix([.. Enumerable.Range(0, 4).Select(i => (i * 0.08, 0.9, Card(0.08, 2400 + 200 * i))), (0.2, 0.6, Shimmer(0.6, 77, Pentatonic))])),
+        (501, "normal_list_up", Level.Card, () =>
+            Mix([.. Enumerable.Range(0, 4).Select(i => (i * 0.08, 0.8, Card(0.08, 2400 + 200 * i)))])),
+        (502, "special_list_up", Level.Card, () => Mix([.. Enumerable.Range(0, 4).Select(i => (i * 0.08, 0.9, Card(0.08, 2400 + 200 * i))),
+            (0.2, 0.6, Shimmer(0.6, 77, Pentatonic))])),
         (507, "open_card", Level.Card, () => Mix((0, 1, Card(0.13, 1700)), (0.09, 0.6, Tone("vibes", 84, 0.1, 0.5)))),
 
-        (600, "cheer_legend", Level.Crowd, () => Mix((0, 1, Crowd.Cheer(4.5, 110)), (0.2, 0.8, Crowd.Applause(4, 140)), (0.4, 0.35, Shimmer(1.6, 76, Pentatonic)))),
+        (600, "cheer_legend", Level.Crowd, () =>
+            Mix((0, 1, Crowd.Cheer(4.5, 110)), (0.2, 0.8, Crowd.Applause(4, 140)), (0.4, 0.35, Shimmer(1.6, 76, Pentatonic)))),
         (601, "cheer_normal", Level.Crowd, () => Mix((0, 0.8, Crowd.Cheer(2.4, 34)), (0.1, 0.8, Crowd.Applause(2.2, 70)))),
         (602, "cheer", Level.Crowd, () => Mix((0, 1, Crowd.Cheer(3, 56)), (0.2, 0.7, Crowd.Applause(2.6, 90)))),
         (604, "get_title_display", Level.Tune, () => Jingle("title")),
@@ -92,15 +99,19 @@ public static class SoundEffects
         (619, "rank_down_voice", Level.Call, () => Call("r a n k u d a u: n", 180, 165, 115)),
         (620, "rank_move_up", Level.Tune, () => Jingle("moveup")),
         (623, "opening_date1", Level.Card, () => Mix((0, 1, Whoosh(0.35, 350, 1500, 1.1, 0.8)), (0.27, 0.35, Drums.Hit("brush")))),
-        (624, "opening_date2", Level.Play, () => Mix((0, 1, Drums.Hit("taiko")), (0, 0.25, Drums.Hit("crash")), (0.05, 0.9, Crowd.Cheer(2.2, 60, swell: 0.4)))),
+        (624, "opening_date2", Level.Play, () =>
+            Mix((0, 1, Drums.Hit("taiko")), (0, 0.25, Drums.Hit("crash")), (0.05, 0.9, Crowd.Cheer(2.2, 60, swell: 0.4)))),
         (625, "season_display", Level.Tune, () => Jingle("seasondisplay", Short)),
         (626, "ribbon_display", Level.Card, () => Mix((0, 0.4, Whoosh(0.5, 900, 3200)), (0.1, 1, Jingle("ribbon", Short)))),
 
-        (702, "pack_display", Level.Card, () => Mix((0, 0.8, Whoosh(0.35, 300, 1500, 1, 0.8)), (0.3, 0.8, Drums.Hit("bassdrum")), (0.3, 0.5, Card(0.12, 1500)))),
-        (703, "pack_shining", Level.Card, () => Mix((0, 1, Shimmer(1.3, 72, OverTheMenu, 26)), (0, 0.35, Whoosh(1.6, 700, 6000, 1.5, 0.85)))),
+        (702, "pack_display", Level.Card, () =>
+            Mix((0, 0.8, Whoosh(0.35, 300, 1500, 1, 0.8)), (0.3, 0.8, Drums.Hit("bassdrum")), (0.3, 0.5, Card(0.12, 1500)))),
+        (703, "pack_shining", Level.Card, () =>
+            Mix((0, 1, Shimmer(1.3, 72, OverTheMenu, 26)), (0, 0.35, Whoosh(1.6, 700, 6000, 1.5, 0.85)))),
         (704, "distribute_card", Level.Card, () => Card(0.1, 2200)),
         (705, "move_card", Level.Card, () => Whoosh(0.16, 1300, 2800, 1, 0.4)),
-        (706, "normal_card_open", Level.Card, () => Mix((0, 1, Card(0.14, 1600)), (0.1, 0.7, Tone("vibes", 81, 0.1, 0.5)), (0.17, 0.7, Tone("vibes", 84, 0.2, 0.7)))),
+        (706, "normal_card_open", Level.Card, () =>
+            Mix((0, 1, Card(0.14, 1600)), (0.1, 0.7, Tone("vibes", 81, 0.1, 0.5)), (0.17, 0.7, Tone("vibes", 84, 0.2, 0.7)))),
         (707, "ur_card_open", Level.Tune, () => Mix((0, 0.7, Whoosh(0.5, 400, 4000, 1, 0.95)), (0.45, 1, Jingle("urcard")),
             (0.5, 0.5, Shimmer(0.9, 77, Pentatonic, 26)))),
         (708, "rank_move_down", Level.Tune, () => Jingle("movedown")),
@@ -117,7 +128,8 @@ public static class SoundEffects
     /// <summary>Buttons sound on the title screen already.</summary>
     static bool LiesInApp(int type) => type < 200;
 
-    public static readonly IReadOnlyList<SoundEffect> All = [.. Recipes.Select(recipe => new SoundEffect(recipe.Type, recipe.Clip, LiesInApp(recipe.Type)))];
+    public static readonly IReadOnlyList<SoundEffect> All =
+        [.. Recipes.Select(recipe => new SoundEffect(recipe.Type, recipe.Clip, LiesInApp(recipe.Type)))];
 
     public static SoundData Render(string clipName)
     {

@@ -144,7 +144,8 @@ public sealed class Animator : Component
         {
             var mark = condition.IndexOfAny(['=', '<', '>']);
             var holds = mark > 0
-                ? Compare(Value(condition[..mark].Trim()), condition[mark], float.Parse(condition.AsSpan(mark + 1), CultureInfo.InvariantCulture))
+                ? Compare(Value(condition[..mark].Trim()), condition[mark],
+                    float.Parse(condition.AsSpan(mark + 1), CultureInfo.InvariantCulture))
                 : condition[0] == '!' ? Value(condition[1..]) == 0 : Value(condition) != 0;
             if (!holds)
                 return false;

@@ -40,7 +40,8 @@ public sealed class Particles : Graphic
         {
             var angle = (m_direction + ((i + _random.NextSingle()) / Math.Max(1, count) - 0.5f) * m_spread) * MathF.PI / 180;
             var speed = m_speed * (0.7f + 0.6f * _random.NextSingle());
-            _alive.Add(new Particle(at, new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * speed, 0, m_life * (0.7f + 0.3f * _random.NextSingle())));
+            _alive.Add(new Particle(at, new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * speed,
+                0, m_life * (0.7f + 0.3f * _random.NextSingle())));
         }
         Game.Current.RequestRedraw();
     }

@@ -47,7 +47,8 @@ public abstract class Tween
     public Tween SetEase(Ease ease) => With(() => Ease = ease);
     public Tween SetEase(Curve curve) => With(() => Curve = curve);
     /// <summary>A negative count never ends.</summary>
-    public Tween SetLoops(int count, LoopStyle style = LoopStyle.Restart) => With(() => (Loops, LoopStyle) = (count == 0 ? 1 : count, style));
+    public Tween SetLoops(int count, LoopStyle style = LoopStyle.Restart) =>
+        With(() => (Loops, LoopStyle) = (count == 0 ? 1 : count, style));
     /// <summary>Can be played again after its end, until it is killed.</summary>
     public Tween StayAlive() => With(() => StaysAlive = true);
     public Tween OnComplete(Action? action) => With(() => _onComplete = action);

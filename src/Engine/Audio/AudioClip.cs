@@ -3,7 +3,9 @@ namespace Kiv.Engine.Audio;
 /// <summary>Fills the buffer with the samples of the block of this number. Called on whatever thread mixes, one call at a time.</summary>
 public delegate void BlockReader(int block, Span<short> samples);
 
-/// <summary>Sound at the mixer's rate: 16-bit samples, channels interleaved. It is held whole, or read block by block while it plays.</summary>
+/// <summary>
+/// Sound at the mixer's rate: 16-bit samples, channels interleaved. It is held whole, or read block by block while it plays.
+/// </summary>
 public sealed class AudioClip
 {
     readonly short[] _samples = [];

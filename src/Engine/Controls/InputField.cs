@@ -185,7 +185,9 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         ShowCaret();
     }
 
-    /// <summary>What the input method is still working on counts as written: nobody wants to lose a name to a tap on the next button.</summary>
+    /// <summary>
+    /// What the input method is still working on counts as written: nobody wants to lose a name to a tap on the next button.
+    /// </summary>
     void ITextTarget.OnFocusLost()
     {
         var composed = _composition;
@@ -283,7 +285,9 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
     int Step(int direction)
     {
         var to = Math.Clamp(_caret + direction, 0, m_text.Length);
-        return to > 0 && to < m_text.Length && char.IsLowSurrogate(m_text[to]) && char.IsHighSurrogate(m_text[to - 1]) ? to + direction : to;
+        return to > 0 && to < m_text.Length && char.IsLowSurrogate(m_text[to]) && char.IsHighSurrogate(m_text[to - 1])
+            ? to + direction
+            : to;
     }
 
     /// <summary>The gap above or below the caret.</summary>

@@ -266,7 +266,8 @@ public class RecyclingList : Component
             rect.AnchorMin = new(0, 1);
             rect.AnchorMax = Vector2.One;
             rect.SizeDelta = new(-m_padding.Left - m_padding.Right, size);
-            rect.AnchoredPosition = new(m_padding.Left * (1 - rect.Pivot.X) - m_padding.Right * rect.Pivot.X, -start - size * (1 - rect.Pivot.Y));
+            rect.AnchoredPosition = new(m_padding.Left * (1 - rect.Pivot.X) - m_padding.Right * rect.Pivot.X,
+                -start - size * (1 - rect.Pivot.Y));
         }
         else
         {

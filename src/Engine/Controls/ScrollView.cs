@@ -219,7 +219,9 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         return low < -0.01f ? low : high > 0.01f ? high : 0;
     }
 
-    /// <summary>The content in the viewport's coordinates. One that is shorter than the view counts as long, so that it rests at its pivot.</summary>
+    /// <summary>
+    /// The content in the viewport's coordinates. One that is shorter than the view counts as long, so that it rests at its pivot.
+    /// </summary>
     Box ContentBox()
     {
         var content = Content!;

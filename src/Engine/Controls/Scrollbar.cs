@@ -2,7 +2,9 @@ using Kiv.Engine.Input;
 
 namespace Kiv.Engine.Controls;
 
-/// <summary>A handle as long as the visible share of something, at the place of that share. It moves on its parent; its value is 0 to 1.</summary>
+/// <summary>
+/// A handle as long as the visible share of something, at the place of that share. It moves on its parent; its value is 0 to 1.
+/// </summary>
 public class Scrollbar() : DraggedValue(AxisDirection.BottomToTop)
 {
     float m_size = 0.2f;

@@ -44,9 +44,11 @@ sealed class TextMarks : Graphic
         if (_places is null)
             return;
         Paint.Color = Selection.Fade(opacity);
-        ForEachLine(_selectedFrom, _selectedTo, size.Width, (from, to) => canvas.DrawRect(from.X, from.Y, to.X - from.X, from.Height, Paint));
+        ForEachLine(_selectedFrom, _selectedTo, size.Width,
+            (from, to) => canvas.DrawRect(from.X, from.Y, to.X - from.X, from.Height, Paint));
         Paint.Color = GetComponent<Text>()!.Color.Fade(opacity);
-        ForEachLine(_composedFrom, _composedTo, size.Width, (from, to) => canvas.DrawRect(from.X, from.Y + from.Height - 3, to.X - from.X, 2, Paint));
+        ForEachLine(_composedFrom, _composedTo, size.Width,
+            (from, to) => canvas.DrawRect(from.X, from.Y + from.Height - 3, to.X - from.X, 2, Paint));
         if (_caretShows && _selectedFrom == _selectedTo)
             canvas.DrawRect(_places[_caret].X, _places[_caret].Y + 2, 2, _places[_caret].Height - 4, Paint);
     }

@@ -9,13 +9,15 @@ namespace Kiv.Engine.Drawing;
 /// </summary>
 public readonly record struct Corners(float UpperLeft, float UpperRight, float LowerRight, float LowerLeft)
 {
-    public float Largest => Math.Max(Math.Max(Math.Abs(UpperLeft), Math.Abs(UpperRight)), Math.Max(Math.Abs(LowerRight), Math.Abs(LowerLeft)));
+    public float Largest =>
+        Math.Max(Math.Max(Math.Abs(UpperLeft), Math.Abs(UpperRight)), Math.Max(Math.Abs(LowerRight), Math.Abs(LowerLeft)));
 
     public static implicit operator Corners(float all) => new(all, all, all, all);
 
     public static Corners Parse(string text)
     {
-        var sizes = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => float.Parse(word, CultureInfo.InvariantCulture)).ToArray();
+        var sizes = text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(word => float.Parse(word, CultureInfo.InvariantCulture)).ToArray();
         return sizes switch
         {
             [var all] => new Corners(all, all, all, all),

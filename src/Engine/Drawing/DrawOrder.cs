@@ -3,7 +3,9 @@ using Kiv.Engine.Scenes;
 
 namespace Kiv.Engine.Drawing;
 
-/// <summary>A graphic in its place: how much of it shows, what cuts it, whether taps find it, and how far a pressed button has let it sink.</summary>
+/// <summary>
+/// A graphic in its place: how much of it shows, what cuts it, whether taps find it, and how far a pressed button has let it sink.
+/// </summary>
 readonly record struct DrawItem(Graphic Graphic, float Opacity, ClipChain? Clip, bool TakesTaps, float Sunk);
 
 /// <summary>A clip with those above it, across all canvases.</summary>
@@ -42,7 +44,8 @@ public sealed class DrawOrder(SceneManager scenes)
         for (var i = items.Count - 1; i >= 0; i--)
         {
             var item = items[i];
-            if (item.TakesTaps && item.Graphic.TakesTaps && item.Graphic.IsHit(item.Graphic.Rect.FromWorldPoint(point)) && Shows(item.Clip, point))
+            if (item.TakesTaps && item.Graphic.TakesTaps
+                && item.Graphic.IsHit(item.Graphic.Rect.FromWorldPoint(point)) && Shows(item.Clip, point))
                 found.Add(item.Graphic);
         }
     }
@@ -108,7 +111,8 @@ public sealed class DrawOrder(SceneManager scenes)
         if (graphics)
             foreach (var component in at.ComponentList)
                 if (component is Graphic { IsRunning: true } graphic)
-                    around.Layer.Items.Add(new(graphic, around.Opacity, around.Clip, around.CanvasTakesTaps && around.GroupTakesTaps, around.Sunk));
+                    around.Layer.Items.Add(
+                        new(graphic, around.Opacity, around.Clip, around.CanvasTakesTaps && around.GroupTakesTaps, around.Sunk));
         if (clip is not null)
             around = around with { Clip = new(clip, around.Clip) };
         foreach (var child in at.ChildList)

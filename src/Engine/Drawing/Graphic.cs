@@ -15,7 +15,8 @@ public abstract class Graphic : Component
     public SKColor Color { get => m_color; set => Set(ref m_color, value); }
 
     /// <summary>
-    /// Whether a pointer above it finds it; taps fall through to what lies below otherwise. Unless set, it does when it is part of a control.
+    /// Whether a pointer above it finds it; taps fall through to what lies below otherwise.
+    /// Unless set, it does when it is part of a control.
     /// </summary>
     public bool TakesTaps { get => m_takesTaps ?? IsPartOfControl(); set => m_takesTaps = value; }
 

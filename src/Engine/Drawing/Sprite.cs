@@ -26,7 +26,8 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
     {
         var place = canvas.TotalMatrix;
         var size = new SKSizeI((int)MathF.Round(area.Width * place.ScaleX), (int)MathF.Round(area.Height * place.ScaleY));
-        var canBeKept = place.SkewX == 0 && place.SkewY == 0 && size.Width is >= 1 and <= LargestSide && size.Height is >= 1 and <= LargestSide;
+        var canBeKept = place.SkewX == 0 && place.SkewY == 0
+            && size.Width is >= 1 and <= LargestSide && size.Height is >= 1 and <= LargestSide;
         if (!canBeKept || (DrawnAs(size) ?? Kept(size, area.Size)) is not { } image)
         {
             DrawParts(canvas, area, tint);
@@ -58,7 +59,8 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
     {
         var scale = Game.Current.Screen.Scale;
         var size = new SKSizeI((int)MathF.Round(area.Width * scale), (int)MathF.Round(area.Height * scale));
-        if (size.Width is >= 1 and <= LargestSide && size.Height is >= 1 and <= LargestSide && _drawn.GetValueOrDefault(size)?.Image is null)
+        if (size.Width is >= 1 and <= LargestSide && size.Height is >= 1 and <= LargestSide
+            && _drawn.GetValueOrDefault(size)?.Image is null)
             (_drawn[size] = new()).Keep(Rasterise(size, area));
     }
 
@@ -114,7 +116,9 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
 /// <summary>A picture made of dots.</summary>
 public sealed class BitmapSprite : Sprite
 {
-    /// <summary>Four neighbours make a dot: enough down to half the size. Below it smaller copies of the picture help, at twenty times the cost.</summary>
+    /// <summary>
+    /// Four neighbours make a dot: enough down to half the size. Below it smaller copies of the picture help, at twenty times the cost.
+    /// </summary>
     static readonly SKSamplingOptions Quick = new(SKFilterMode.Linear), Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly SKImage _source;

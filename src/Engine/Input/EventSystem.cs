@@ -58,7 +58,9 @@ public sealed class EventSystem
             Component.Guard(target.OnFocus);
     }
 
-    /// <summary>All graphics that take taps at this point, topmost first. What lies outside the canvas is not seen, and so not tapped.</summary>
+    /// <summary>
+    /// All graphics that take taps at this point, topmost first. What lies outside the canvas is not seen, and so not tapped.
+    /// </summary>
     public void HitTest(Vector2 point, List<Graphic> hits)
     {
         if (Game.Current.Screen.CanvasBox.Contains(point))

@@ -197,7 +197,8 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
         if (Mode(axis) is not (ChildrenSize.FitContainer or ChildrenSize.ShrinkOnOverflow))
             return;
         var wishes = lines.ConvertAll(line => new LayoutSize(
-            Most(line, item => item.Wish(axis).Min), Most(line, item => item.Wish(axis).Preferred), Most(line, item => item.Wish(axis).Flexible)));
+            Most(line, item => item.Wish(axis).Min), Most(line, item => item.Wish(axis).Preferred),
+            Most(line, item => item.Wish(axis).Flexible)));
         var room = Room(axis) - m_paddingInner.Both(axis) - Gap(axis) * (lines.Count - 1);
         var (min, preferred, flexible) = (wishes.Sum(w => w.Min), wishes.Sum(w => w.Preferred), wishes.Sum(w => w.Flexible));
         if (Mode(axis) == ChildrenSize.ShrinkOnOverflow && room > preferred)

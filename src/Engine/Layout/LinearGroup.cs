@@ -64,7 +64,8 @@ public abstract class LinearGroup(Axis along) : LayoutGroup
             if (axis == along)
                 (min, preferred, flexible) = (min + wish.Min, preferred + wish.Preferred, flexible + wish.Flexible);
             else
-                (min, preferred, flexible) = (Math.Max(min, wish.Min), Math.Max(preferred, wish.Preferred), Math.Max(flexible, wish.Flexible));
+                (min, preferred, flexible) =
+                    (Math.Max(min, wish.Min), Math.Max(preferred, wish.Preferred), Math.Max(flexible, wish.Flexible));
             count++;
         }
         var gaps = axis == along ? m_spacing * Math.Max(0, count - 1) : 0;

@@ -9,7 +9,8 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
 
     public static Padding Parse(string text)
     {
-        var sides = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => float.Parse(word, CultureInfo.InvariantCulture)).ToArray();
+        var sides = text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(word => float.Parse(word, CultureInfo.InvariantCulture)).ToArray();
         return sides switch
         {
             [var all] => new Padding(all, all, all, all),

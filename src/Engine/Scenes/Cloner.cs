@@ -112,7 +112,8 @@ sealed class CopyPlan
         var from = Expression.Parameter(typeof(object));
         var to = Expression.Parameter(typeof(object));
         var assignments = fields.Where(f => IsPlain(f.FieldType)).Select(f => (Expression)Expression.Assign(
-            Expression.Field(Expression.Convert(to, f.DeclaringType!), f), Expression.Field(Expression.Convert(from, f.DeclaringType!), f)));
+            Expression.Field(Expression.Convert(to, f.DeclaringType!), f),
+            Expression.Field(Expression.Convert(from, f.DeclaringType!), f)));
         CopyPlain = Expression.Lambda<Action<object, object>>(Expression.Block([.. assignments, Expression.Empty()]), from, to).Compile();
     }
 

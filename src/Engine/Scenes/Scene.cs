@@ -120,7 +120,8 @@ public sealed class SceneManager
         return null;
     }
 
-    public IEnumerable<SceneObject> AllObjects() => _scenes.ToArray().SelectMany(s => s.RootList.ToArray()).SelectMany(r => r.SelfAndDescendants());
+    public IEnumerable<SceneObject> AllObjects() =>
+        _scenes.ToArray().SelectMany(s => s.RootList.ToArray()).SelectMany(r => r.SelfAndDescendants());
 
     internal void Advance()
     {

@@ -177,7 +177,8 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
     {
         for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
             if (at.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
-                .FirstOrDefault(p => p.CanWrite && p.SetMethod!.IsPublic && p.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } property)
+                .FirstOrDefault(p => p.CanWrite && p.SetMethod!.IsPublic
+                    && p.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } property)
                 return property;
         return SerialisedFields.Of(type).FirstOrDefault(f => f.Name.Equals(name, StringComparison.OrdinalIgnoreCase)
             || f.Name.Equals("m_" + name, StringComparison.OrdinalIgnoreCase));
@@ -283,7 +284,8 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
     /// <summary>The object of this name in this template.</summary>
     object Resolve(TemplateNode node, Type type, string text)
     {
-        var found = _root.SelfAndDescendants().FirstOrDefault(o => o.Name == text) ?? throw new TemplateException(node, $"there is no object {text}");
+        var found = _root.SelfAndDescendants().FirstOrDefault(o => o.Name == text)
+            ?? throw new TemplateException(node, $"there is no object {text}");
         return Fit(found, null, type) ?? throw new TemplateException(node, $"{text} has no {type.Name}");
     }
 
@@ -360,7 +362,8 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
     static string[] Words(string? text) => text?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
     static string? FirstWord(string? text) => Words(text).FirstOrDefault();
     static Type TypeOf(MemberInfo member) => member is PropertyInfo p ? p.PropertyType : ((FieldInfo)member).FieldType;
-    static object? Get(MemberInfo member, object target) => member is PropertyInfo p ? p.GetValue(target) : ((FieldInfo)member).GetValue(target);
+    static object? Get(MemberInfo member, object target) =>
+        member is PropertyInfo p ? p.GetValue(target) : ((FieldInfo)member).GetValue(target);
 
     static void Set(MemberInfo member, object target, object? value)
     {

@@ -6,7 +6,8 @@ namespace Kiv.Engine.Typography;
 public static class Fonts
 {
     static readonly string[] Families =
-        ["Noto Sans CJK JP", "Noto Sans JP", "Source Han Sans JP", "Hiragino Sans", "Yu Gothic UI", "Yu Gothic", "Meiryo", "IPAexGothic", "IPAGothic"];
+        ["Noto Sans CJK JP", "Noto Sans JP", "Source Han Sans JP", "Hiragino Sans",
+            "Yu Gothic UI", "Yu Gothic", "Meiryo", "IPAexGothic", "IPAGothic"];
 
     static readonly Lazy<string> Family = new(FindFamily);
     static readonly Lazy<Face> Regular = new(() => Load(SKFontStyleWeight.Normal)), Bold = new(() => Load(SKFontStyleWeight.Bold));
@@ -90,7 +91,8 @@ sealed class Face
     Glyph Find(int character)
     {
         var id = _measure.GetGlyph(character);
-        if (id == 0 && Fonts.Covering(character, _bold) is { } other && !ReferenceEquals(other, this) && other._measure.ContainsGlyph(character))
+        if (id == 0 && Fonts.Covering(character, _bold) is { } other
+            && !ReferenceEquals(other, this) && other._measure.ContainsGlyph(character))
             return other[character];
         return new(this, id, MathF.Round(_measure.GetGlyphWidths([id])[0]) / _measure.Size);
     }

@@ -29,7 +29,8 @@ static class LineBreaks
 
     /// <summary>A guess that is mostly right: phrases end with kana or a mark, and words begin with something else.</summary>
     public static bool IsBetweenWords(int before, int after) =>
-        before is ' ' or '\u3000' or '、' or '。' or '！' or '？' or 'を' || IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after);
+        before is ' ' or '\u3000' or '、' or '。' or '！' or '？' or 'を'
+            || IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after);
 
     static bool IsKatakana(int character) => character is >= 'ァ' and <= 'ヺ' or 'ー';
     static bool IsHiragana(int character) => character is >= 'ぁ' and <= 'ん';

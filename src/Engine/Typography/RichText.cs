@@ -20,7 +20,8 @@ public static class WrittenText
 }
 
 /// <summary>
-/// Reads the marks inside a text: &lt;color=…&gt;, &lt;size=…&gt;, &lt;b&gt; and icons written as :name:. What is no known mark or icon stays text.
+/// Reads the marks inside a text: &lt;color=…&gt;, &lt;size=…&gt;, &lt;b&gt; and icons written as :name:.
+/// What is no known mark or icon stays text.
 /// </summary>
 static class RichText
 {

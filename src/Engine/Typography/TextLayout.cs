@@ -253,7 +253,8 @@ sealed class TextBlock
                 x += width;
             }
             if (line.HasEllipsis)
-                glyphs.Add(new(EllipsisGlyph(line), line.Size, new(x, baseline), line.End > line.Start ? _units[line.End - 1].Style.Color : null));
+                glyphs.Add(new(EllipsisGlyph(line), line.Size, new(x, baseline),
+                    line.End > line.Start ? _units[line.End - 1].Style.Color : null));
             top += line.Height;
         }
         return new([.. glyphs], [.. icons]);

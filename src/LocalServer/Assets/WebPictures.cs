@@ -55,12 +55,14 @@ public static class WebPictures
                 WebPicture.TournamentPanel(cup.Tag, cup.Name, cup.Line, Colours(id * 8),
                     Stars(world, id == 0 ? eCardRarityCode.ULTRA_RARE : eCardRarityCode.RARE, id)),
             ("caption", _) when id >= 0 && id < CupKind.All.Length => WebPicture.TournamentCaption(CupKind.All[id].Name, Colours(id * 8)),
-            ("share", _) when world.HasCard(id) => WebPicture.Share(PictureWorlds.ToPicture(world.Card(id)), world.Card(id).Person.FullName),
+            ("share", _) when world.HasCard(id) =>
+                WebPicture.Share(PictureWorlds.ToPicture(world.Card(id)), world.Card(id).Person.FullName),
             ("notice", "welcome") => WebPicture.Notice("ようこそ、オーナー！", ["目指すは頂点！", "プレゼントを受け取って", "エージェントで選手を集めよう"],
                 Colours(0), Stars(world, eCardRarityCode.ULTRA_RARE, 11)),
             ("notice", "season") => WebPicture.Notice("新シーズン開幕", ["全36節、108試合の戦い", "オーダーを見直して", "開幕ダッシュを決めよう"],
                 Colours(4), Stars(world, eCardRarityCode.ULTRA_RARE, 12)),
-            ("notice", "cup") => WebPicture.Notice("大会エントリー受付中", [.. CupKind.All.Where(c => !c.IsForClubs).Select(c => c.Name), "毎時開催・上位入賞で豪華報酬"],
+            ("notice", "cup") =>
+                WebPicture.Notice("大会エントリー受付中", [.. CupKind.All.Where(c => !c.IsForClubs).Select(c => c.Name), "毎時開催・上位入賞で豪華報酬"],
                 Colours(8), Stars(world, eCardRarityCode.SUPER_RARE, 13)),
             _ => null,
         };

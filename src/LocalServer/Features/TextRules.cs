@@ -7,7 +7,8 @@ namespace Kiv.LocalServer.Features;
 /// <summary>What players may write. Lengths count as the text fields of the game do.</summary>
 public static class TextRules
 {
-    static readonly string[] Banned = ["死ね", "しね", "殺す", "ころす", "くそ", "クソ", "糞", "ちんこ", "チンコ", "まんこ", "マンコ", "うんこ", "ウンコ", "運営", "公式", "管理人"];
+    static readonly string[] Banned = ["死ね", "しね", "殺す", "ころす", "くそ", "クソ",
+        "糞", "ちんこ", "チンコ", "まんこ", "マンコ", "うんこ", "ウンコ", "運営", "公式", "管理人"];
 
     public static bool IsBanned(string text) => Banned.Any(text.Contains);
 

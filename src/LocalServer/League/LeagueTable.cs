@@ -85,7 +85,8 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
     }
 
     /// <summary>The best first.</summary>
-    public static TeamLine[] InOrder(IEnumerable<TeamLine> teams) => [.. teams.OrderByDescending(t => t.WinRate).ThenByDescending(t => t.Win)
+    public static TeamLine[] InOrder(IEnumerable<TeamLine> teams) =>
+        [.. teams.OrderByDescending(t => t.WinRate).ThenByDescending(t => t.Win)
         .ThenByDescending(t => t.RunsFor - t.RunsAgainst).ThenBy(t => t.TeamId)];
 
     /// <summary>The figures of one team's cards in all its matches before the given one.</summary>

@@ -12,7 +12,9 @@ enum PlateResult
 /// <summary>The chances of a plate appearance, from the two who face each other and the state of the match.</summary>
 static class PlateOdds
 {
-    /// <summary>What the crowd gives the home side's batters and takes from the others: they win 53 of 100 decided matches at home.</summary>
+    /// <summary>
+    /// What the crowd gives the home side's batters and takes from the others: they win 53 of 100 decided matches at home.
+    /// </summary>
     const double HomeCrowd = 2;
 
     /// <param name="odds">One place for each <see cref="PlateResult"/>.</param>

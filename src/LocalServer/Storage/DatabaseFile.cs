@@ -26,7 +26,8 @@ public static class DatabaseFile
             WHERE kind = 'league' AND json_type(CAST(json AS TEXT), '$.Last') = 'object';
         UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.Series', json('[]')) AS BLOB) WHERE kind = 'practice';
         """,
-        // The id of a tournament was its cycle times two, plus its kind. Its league id has the team before that, its series ids the week behind.
+        // The id of a tournament was its cycle times two, plus its kind.
+        // Its league id has the team before that, its series ids the week behind.
         """
         UPDATE documents SET json = CAST(json_set(CAST(json AS TEXT), '$.Entries', (
             SELECT json_group_array(json_set(value, '$.CupId', (value ->> 'CupId') / 2 * 10 + (value ->> 'CupId') % 2))

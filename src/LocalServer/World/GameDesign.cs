@@ -12,7 +12,8 @@ public static class GameDesign
     public static readonly int[] PromotionTrophies = [0, 600, 1_300, 2_300, 3_600, 5_300, 7_500];
 
     /// <summary>Trophies for a win and a defeat in a league match, by rank. At the top, nobody climbs by playing much.</summary>
-    public static readonly (int Win, int Lose)[] MatchTrophies = [(11, -6), (13, -9), (16, -12), (19, -15), (23, -19), (26, -23), (26, -26)];
+    public static readonly (int Win, int Lose)[] MatchTrophies =
+        [(11, -6), (13, -9), (16, -12), (19, -15), (23, -19), (26, -23), (26, -26)];
 
     /// <summary>Gold for each league match played, by rank; a win pays it twice.</summary>
     public static readonly int[] MatchGold = [100, 150, 220, 300, 400, 520, 660];

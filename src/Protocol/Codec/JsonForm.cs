@@ -6,7 +6,9 @@ using System.Text.Json;
 
 namespace Kiv.Protocol;
 
-/// <summary>The object form: every record is an object with its members under their names. Compiled like <see cref="MsgPackForm"/>.</summary>
+/// <summary>
+/// The object form: every record is an object with its members under their names. Compiled like <see cref="MsgPackForm"/>.
+/// </summary>
 static class JsonForm
 {
     public delegate void Writer<T>(Utf8JsonWriter writer, T value);
@@ -122,7 +124,8 @@ static class JsonForm
 
     static Expression WriteRecord(Expression writer, Expression value)
     {
-        var steps = WireMembers.Of(value.Type).OfType<FieldInfo>().Select(member => WriteMember(writer, Expression.Field(value, member), member.Name))
+        var steps = WireMembers.Of(value.Type).OfType<FieldInfo>()
+            .Select(member => WriteMember(writer, Expression.Field(value, member), member.Name))
             .Prepend(Expression.Call(writer, nameof(Utf8JsonWriter.WriteStartObject), null))
             .Append(Expression.Call(writer, nameof(Utf8JsonWriter.WriteEndObject), null));
         return Expression.IfThenElse(
@@ -136,10 +139,14 @@ static class JsonForm
         var name = Expression.Constant(JsonEncodedText.Encode(memberName));
         var type = WireMembers.WireTypeOf(value.Type);
         return type != typeof(string) && Leaves.TryGetValue(type, out var leaf)
-            ? Expression.Call(writer, typeof(Utf8JsonWriter).GetMethod(leaf.NamedWriter, [typeof(JsonEncodedText), type])!, name, Expression.Convert(value, type))
+            ? Expression.Call(writer, typeof(Utf8JsonWriter).GetMethod(leaf.NamedWriter, [typeof(JsonEncodedText), type])!,
+                name, Expression.Convert(value, type))
             : Expression.Block(
-                Expression.Call(writer, typeof(Utf8JsonWriter).GetMethod(nameof(Utf8JsonWriter.WritePropertyName), [typeof(JsonEncodedText)])!, name),
-                type == typeof(string) ? Expression.Call(typeof(JsonForm), nameof(WriteText), null, writer, value) : Expression.Call(Generic(nameof(Write), type), writer, value));
+                Expression.Call(writer,
+                    typeof(Utf8JsonWriter).GetMethod(nameof(Utf8JsonWriter.WritePropertyName), [typeof(JsonEncodedText)])!, name),
+                type == typeof(string)
+                    ? Expression.Call(typeof(JsonForm), nameof(WriteText), null, writer, value)
+                    : Expression.Call(Generic(nameof(Write), type), writer, value));
     }
 
     /// <summary>A text of millions of characters, the writer would want to hold three times over.</summary>
@@ -189,12 +196,14 @@ static class JsonForm
         var reader = Expression.Parameter(typeof(Utf8JsonReader).MakeByRefType(), "reader");
         var record = Expression.Parameter(typeof(T), "record");
         var index = Expression.Parameter(typeof(int), "member");
-        var notNull = Expression.NotEqual(Expression.Property(reader, nameof(Utf8JsonReader.TokenType)), Expression.Constant(JsonTokenType.Null));
+        var notNull = Expression.NotEqual(Expression.Property(reader, nameof(Utf8JsonReader.TokenType)),
+            Expression.Constant(JsonTokenType.Null));
         var cases = members.Select((member, i) =>
         {
             Expression set = Expression.Assign(Expression.Field(record, member), ReadValue(reader, member.FieldType));
             return Expression.SwitchCase(
-                Expression.Block(typeof(void), member.FieldType.IsValueType ? Expression.IfThen(notNull, set) : set), Expression.Constant(i));
+                Expression.Block(typeof(void), member.FieldType.IsValueType ? Expression.IfThen(notNull, set) : set),
+                Expression.Constant(i));
         }).ToArray();
         Expression body = cases.Length == 0 ? Expression.Empty() : Expression.Switch(index, cases);
         return Expression.Lambda<MemberReader<T>>(body, reader, record, index).Compile();

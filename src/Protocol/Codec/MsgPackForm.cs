@@ -41,7 +41,8 @@ static class MsgPackForm
 
         var writer = Expression.Parameter(typeof(MessagePackWriter).MakeByRefType(), "writer");
         var value = Expression.Parameter(typeof(T), "value");
-        return Expression.Lambda<Writer<T>>(IsLeaf(typeof(T)) ? WriteValue(writer, value) : WriteRecord(writer, value), writer, value).Compile();
+        return Expression.Lambda<Writer<T>>(IsLeaf(typeof(T)) ? WriteValue(writer, value) : WriteRecord(writer, value), writer, value)
+            .Compile();
     }
 
     static Expression WriteRecord(Expression writer, Expression value)
@@ -57,7 +58,8 @@ static class MsgPackForm
     {
         var type = WireMembers.WireTypeOf(value.Type);
         return IsLeaf(type)
-            ? Expression.Call(writer, typeof(MessagePackWriter).GetMethod(nameof(MessagePackWriter.Write), [type])!, Expression.Convert(value, type))
+            ? Expression.Call(writer, typeof(MessagePackWriter).GetMethod(nameof(MessagePackWriter.Write), [type])!,
+                Expression.Convert(value, type))
             : Expression.Call(Generic(nameof(Write), type), writer, value);
     }
 
@@ -80,7 +82,8 @@ static class MsgPackForm
             return Generic(nameof(ReadList), typeof(T).GetGenericArguments()[0]).CreateDelegate<Reader<T>>();
 
         var reader = Expression.Parameter(typeof(MessagePackReader).MakeByRefType(), "reader");
-        return Expression.Lambda<Reader<T>>(IsLeaf(typeof(T)) ? ReadValue(reader, typeof(T)) : ReadRecord(reader, typeof(T)), reader).Compile();
+        return Expression.Lambda<Reader<T>>(IsLeaf(typeof(T)) ? ReadValue(reader, typeof(T)) : ReadRecord(reader, typeof(T)), reader)
+            .Compile();
     }
 
     // A member that the array is too short for, and a nil number, keep the value that the constructor gave.
@@ -109,7 +112,8 @@ static class MsgPackForm
             steps.Add(member.FieldType.IsValueType ? Expression.IfThen(Expression.Not(tryReadNil), set) : set);
         }
         steps.Add(Expression.Label(end));
-        steps.Add(Expression.Call(typeof(MsgPackForm), nameof(Leave), null, reader, Expression.Subtract(count, Expression.Constant(members.Length))));
+        steps.Add(Expression.Call(typeof(MsgPackForm), nameof(Leave), null, reader,
+            Expression.Subtract(count, Expression.Constant(members.Length))));
         steps.Add(record);
 
         return Expression.Condition(tryReadNil, Expression.Default(type), Expression.Block([record, count], steps));

@@ -84,7 +84,8 @@ public static class ObjectParser
         });
     }
 
-    public static void OverwriteFromJson<T>(T record, string text) where T : class => OverwriteFromJson(record, Encoding.UTF8.GetBytes(text));
+    public static void OverwriteFromJson<T>(T record, string text)
+        where T : class => OverwriteFromJson(record, Encoding.UTF8.GetBytes(text));
 
     /// <summary>Overwrites the members that the text names and leaves the others.</summary>
     public static void OverwriteFromJson<T>(T record, ReadOnlyMemory<byte> text) where T : class => Guard<T, T>(() =>

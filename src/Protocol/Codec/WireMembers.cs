@@ -24,7 +24,8 @@ static class WireMembers
         for (var owner = type; owner != null; owner = owner.BaseType)
             foreach (var field in owner.GetFields(own))
                 if (field.GetCustomAttribute<WireAttribute>() is { } wire && !fields.TryAdd(wire.Id, field))
-                    throw new InvalidOperationException($"{type.Name}: {field.Name} and {fields[wire.Id].Name} have the same id {wire.Id}.");
+                    throw new InvalidOperationException(
+                        $"{type.Name}: {field.Name} and {fields[wire.Id].Name} have the same id {wire.Id}.");
 
         var members = new FieldInfo?[fields.Count == 0 ? 0 : fields.Keys.Last() + 1];
         foreach (var (id, field) in fields)

@@ -15,11 +15,14 @@ public class ApiResponseMeta
     /// <param name="headers">Must compare names without case.</param>
     public virtual void FromDictionary(IReadOnlyDictionary<string, string> headers)
     {
-        contentTypeCode = Read(ApiConstants.HEADER_KEY_CONTENT_TYPE, CodeConvertion.ContentTypeCodeMap, contentTypeCode, ContentTypeCode.JSON_UTF8);
-        packetEncryptCode = Read(ApiConstants.HEADER_KEY_PACKET_ENCRYPT, CodeConvertion.PacketEncryptCodeMap, packetEncryptCode, PacketEncryptCode.OFF);
+        contentTypeCode = Read(ApiConstants.HEADER_KEY_CONTENT_TYPE,
+            CodeConvertion.ContentTypeCodeMap, contentTypeCode, ContentTypeCode.JSON_UTF8);
+        packetEncryptCode = Read(ApiConstants.HEADER_KEY_PACKET_ENCRYPT,
+            CodeConvertion.PacketEncryptCodeMap, packetEncryptCode, PacketEncryptCode.OFF);
         timeZoneCode = Read(ApiConstants.HEADER_KEY_TIME_ZONE_CODE, CodeConvertion.timeZoneCodeMap, timeZoneCode, TimeZoneCode.UTC);
         languageCode = Read(ApiConstants.HEADER_KEY_LANGUAGE_CODE, CodeConvertion.languageCodeMap, languageCode, LanguageCode.EN);
-        packetProtocolCode = Read(ApiConstants.HEADER_KEY_PACKET_PROTOCOL, CodeConvertion.PacketProtocolCodeMap, packetProtocolCode, PacketProtocolCode.JSON);
+        packetProtocolCode = Read(ApiConstants.HEADER_KEY_PACKET_PROTOCOL,
+            CodeConvertion.PacketProtocolCodeMap, packetProtocolCode, PacketProtocolCode.JSON);
 
         TCode Read<TCode>(string name, IReadOnlyDictionary<string, TCode> codes, TCode current, TCode unknown) =>
             !headers.TryGetValue(name, out var text) ? current : codes.GetValueOrDefault(text, unknown);

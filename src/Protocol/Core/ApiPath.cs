@@ -47,14 +47,16 @@ public static class ApiPath
     /// <summary>The address of this request after "kiv/api/".</summary>
     public static string Of(IApiRequest request)
     {
-        var path = PathsOf(request.GetType()).First(path => path.When == null || ToLong(FieldOf(request, path.When).GetValue(request)) == path.Is);
+        var path = PathsOf(request.GetType())
+            .First(path => path.When == null || ToLong(FieldOf(request, path.When).GetValue(request)) == path.Is);
         var text = new StringBuilder();
         foreach (var segment in path.Template.Split('/'))
         {
             if (text.Length > 0)
                 text.Append('/');
             text.Append(IsPlaceholder(segment)
-                ? Uri.EscapeDataString(Convert.ToString(ValueText(FieldOf(request, segment[1..^1]).GetValue(request)), CultureInfo.InvariantCulture) ?? "")
+                ? Uri.EscapeDataString(
+                    Convert.ToString(ValueText(FieldOf(request, segment[1..^1]).GetValue(request)), CultureInfo.InvariantCulture) ?? "")
                 : segment);
         }
         return text.ToString();

@@ -26,7 +26,9 @@ public static class KivApiConstants
 
     static string _apiServerDomain = "http://127.0.0.1/";
 
-    /// <summary>Stands before every request path and ends with a slash. Identity and session travel there, so only https or this machine will do.</summary>
+    /// <summary>
+    /// Stands before every request path and ends with a slash. Identity and session travel there, so only https or this machine will do.
+    /// </summary>
     public static string ApiServerDomain
     {
         get => _apiServerDomain;

@@ -15,7 +15,8 @@ public static class KivSettings
     /// <summary>Where this installation keeps what it must remember.</summary>
     public static string DataFolder => Get("DATA_FOLDER") is { Length: > 0 } folder
         ? folder
-        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "kiv");
+        : Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "kiv");
 
     public static string Get(string name, string otherwise = "") =>
         Environment.GetEnvironmentVariable("KIV_" + name) ?? Written.Value.GetValueOrDefault(name, otherwise);

@@ -28,7 +28,8 @@ public sealed class MailAcquireRequestPacket(long mailSerialId)
 {
     [Wire(0)] public long mailSerialId = mailSerialId;
 
-    public static IDisposable RequestAcquireAll(Action<MailAcquireResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+    public static IDisposable RequestAcquireAll(
+        Action<MailAcquireResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new MailAcquireRequestPacket(-1).Request(onSuccess, onError);
 }
 
@@ -54,7 +55,8 @@ public sealed class MailDeleteRequestPacket(long mailSerialId)
     [Wire(0)] public long mailSerialId = mailSerialId;
 
     /// <summary>Deletes every mail whose attachment was received.</summary>
-    public static IDisposable RequestDeleteAll(Action<MailDeleteResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+    public static IDisposable RequestDeleteAll(
+        Action<MailDeleteResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
         new MailDeleteRequestPacket(-1).Request(onSuccess, onError);
 }
 

@@ -182,7 +182,9 @@ public sealed class ApiManagerTests : IDisposable
     public void Every_failure_reaches_caller_and_log_once(string kind, int status, string text)
     {
         if (kind == "refusal")
-            _server.AnswerWith(new PingResponse { info = { code = 1001, msg = text, serverTime = 5000, isNewSession = true, sessionId = "new", token = "t" } }, Key);
+            _server.AnswerWith(
+                new PingResponse { info = { code = 1001, msg = text, serverTime = 5000,
+                    isNewSession = true, sessionId = "new", token = "t" } }, Key);
         else
             _server.Answer = async (_, response) =>
             {
@@ -211,7 +213,8 @@ public sealed class ApiManagerTests : IDisposable
     [Fact]
     public void A_throwing_callback_is_told_and_the_next_request_works()
     {
-        new PingRequest().Request(_ => throw new InvalidOperationException("oops"), error => _events.Add($"{error.StatusCode} {error.Text}"));
+        new PingRequest().Request(_ => throw new InvalidOperationException("oops"),
+            error => _events.Add($"{error.StatusCode} {error.Text}"));
         RunToTheEnd();
         Send();
         RunToTheEnd();

@@ -39,7 +39,8 @@ public sealed class GameErrorManagerTests : IDisposable
         ApiManager.OnFetch -= _sent.Add;
     }
 
-    void Rest() => _driver.WaitUntil(() => UIManager.isReady && !UIManager.isLoadingScene && !UIBarrier.instance.isBlocking && !UIManager.isBusy, "rest", 300);
+    void Rest() => _driver.WaitUntil(() => UIManager.isReady && !UIManager.isLoadingScene
+        && !UIBarrier.instance.isBlocking && !UIManager.isBusy, "rest", 300);
 
     void Fail(int code, string text)
     {
@@ -58,7 +59,8 @@ public sealed class GameErrorManagerTests : IDisposable
         return string.Join("|", seen);
 
         static IEnumerable<string> Texts(SceneObject owner) =>
-            owner.GetComponentsInChildren<Text>().Where(text => text.Owner.ActiveInHierarchy && text.Content != "").Select(text => text.Content);
+            owner.GetComponentsInChildren<Text>()
+                .Where(text => text.Owner.ActiveInHierarchy && text.Content != "").Select(text => text.Content);
     }
 
     [Theory]
@@ -74,7 +76,8 @@ public sealed class GameErrorManagerTests : IDisposable
     [InlineData(1002, "x", "Shop|UIDialogCommon|再起動|x|OK")]
     [InlineData(1413, "x", "Shop|UIDialogCommon|アカウント停止|x|終了")]
     [InlineData(503, "", "Shop|UIDialogMaintenance|メンテナンス|メンテナンス中です|OK")]
-    [InlineData(503, """{"title":"","message":"五時まで","androidNoticeUrl":"http://localhost/notice"}""", "Shop|UIDialogMaintenance|メンテナンス|五時まで|:UI_icon_info: お知らせ|OK")]
+    [InlineData(503, """{"title":"","message":"五時まで","androidNoticeUrl":"http://localhost/notice"}""",
+        "Shop|UIDialogMaintenance|メンテナンス|五時まで|:UI_icon_info: お知らせ|OK")]
     [InlineData(90105, "x", "UIScreenSplash")]
     public void Each_failure_tells_the_player_what_he_needs_to_know(int code, string text, string seen)
     {
@@ -96,7 +99,8 @@ public sealed class GameErrorManagerTests : IDisposable
         Fail(1001, "日付が変わりました");
         _driver.Step(2);
         Rest();
-        Assert.Single(UIManager.currentScreen!.Owner.GetComponentInParent<UIRootCanvas>(true)!.Owner.GetComponentsInChildren<UIDialogCommon>());
+        Assert.Single(UIManager.currentScreen!.Owner.GetComponentInParent<UIRootCanvas>(true)!.Owner
+            .GetComponentsInChildren<UIDialogCommon>());
         _driver.Tap("OkButton");
         Assert.Equal("UIScreenSplash", Seen());
     }

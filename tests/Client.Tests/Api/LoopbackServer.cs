@@ -49,7 +49,8 @@ sealed class LoopbackServer : IDisposable
         {
             using var body = new MemoryStream();
             await context.Request.Body.CopyToAsync(body);
-            var headers = context.Request.Headers.ToDictionary(header => header.Key, header => header.Value.ToString(), StringComparer.OrdinalIgnoreCase);
+            var headers = context.Request.Headers.ToDictionary(header => header.Key,
+                header => header.Value.ToString(), StringComparer.OrdinalIgnoreCase);
             var call = new Call(context.Request.Path, headers, body.ToArray());
             Calls.Enqueue(call);
             await context.Response.Body.WriteAsync(await Answer(call, context.Response));

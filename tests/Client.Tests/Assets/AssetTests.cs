@@ -51,8 +51,10 @@ public sealed class AssetTests : IDisposable
     {
         _files.Clear();
         foreach (var (name, _, assets) in bundles)
-            _files[name] = new Bundle(assets.Select(asset => new Asset(asset, AssetKind.Text, Encoding.UTF8.GetBytes($"{name}/{asset}")))).ToBytes();
-        var manifest = new BundleManifest(bundles.Select(bundle => new BundleEntry(bundle.Name, Bundle.HashOf(_files[bundle.Name]), bundle.Needs)));
+            _files[name] =
+                new Bundle(assets.Select(asset => new Asset(asset, AssetKind.Text, Encoding.UTF8.GetBytes($"{name}/{asset}")))).ToBytes();
+        var manifest =
+            new BundleManifest(bundles.Select(bundle => new BundleEntry(bundle.Name, Bundle.HashOf(_files[bundle.Name]), bundle.Needs)));
         _files["Android"] = new Bundle([new Asset(BundleManifest.AssetName, AssetKind.Text, manifest.ToJson())]).ToBytes();
         return Bundle.HashOf(_files["Android"]);
     }
@@ -206,7 +208,8 @@ public sealed class AssetTests : IDisposable
     {
         _files["order"] = new Bundle([Picture("Order_00001", 10), Picture("Order_00002", 20)]).ToBytes();
         _files["00010_player_m"] = new Bundle([Picture("00015_m", 30)]).ToBytes();
-        var manifest = new BundleManifest(new[] { "order", "00010_player_m" }.Select(name => new BundleEntry(name, Bundle.HashOf(_files[name]), [])));
+        var manifest =
+            new BundleManifest(new[] { "order", "00010_player_m" }.Select(name => new BundleEntry(name, Bundle.HashOf(_files[name]), [])));
         _files["Android"] = new Bundle([new Asset(BundleManifest.AssetName, AssetKind.Text, manifest.ToJson())]).ToBytes();
         Install(Bundle.HashOf(_files["Android"]));
         var image = new SceneObject("Image").AddComponent<Image>();

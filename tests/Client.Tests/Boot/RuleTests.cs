@@ -39,7 +39,8 @@ public sealed class RuleTests
     {
         Assert.Equal(-1, AttributionManualStart.DeeplinkParamParentTeamId);
         AttributionManualStart.CheckUrlScheme("code=a=b&parentteamid=12&other=3&broken");
-        Assert.Equal(("a=b", 12, ""), (AttributionManualStart.DeeplinkParamCode, AttributionManualStart.DeeplinkParamParentTeamId, AttributionManualStart.DeeplinkParamId));
+        Assert.Equal(("a=b", 12, ""), (AttributionManualStart.DeeplinkParamCode,
+            AttributionManualStart.DeeplinkParamParentTeamId, AttributionManualStart.DeeplinkParamId));
         AttributionManualStart.CheckUrlScheme("code=&parentteamid=x");
         Assert.Equal(("", -1), (AttributionManualStart.DeeplinkParamCode, AttributionManualStart.DeeplinkParamParentTeamId));
     }

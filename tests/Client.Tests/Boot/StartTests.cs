@@ -60,7 +60,8 @@ public sealed class StartTests : IDisposable
     {
         var server = LocalGameServer.Start(new LocalServerOptions
         {
-            DataFile = DataFile, CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-start-cache"), Pictures = new FewPictures(), RandomSeed = 3, Time = _calendar,
+            DataFile = DataFile, CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-start-cache"),
+            Pictures = new FewPictures(), RandomSeed = 3, Time = _calendar,
             IsDevelopment = true, CatchUpWeeks = 40, SkipTutorial = true,
         });
         KivApiConstants.AppVerDomain = server.Address;
@@ -188,7 +189,8 @@ public sealed class StartTests : IDisposable
         _driver.StepSeconds(3);
         Assert.NotNull(_driver.TryFind("UIDialogSeasonResult"));
 
-        static int WeeksPlayed() => RegularSeriesDataModel.RegularSeriesCollection.Count(series => series.MatchStatusCode == eMatchStatusCode.AFTER);
+        static int WeeksPlayed() =>
+            RegularSeriesDataModel.RegularSeriesCollection.Count(series => series.MatchStatusCode == eMatchStatusCode.AFTER);
     }
 
     [Fact]
@@ -197,7 +199,8 @@ public sealed class StartTests : IDisposable
         StartAsNewPlayer();
         var team = TeamDataModel.TeamId;
         var isSet = false;
-        new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, "secret1", $"{team}", Device.Model, "").Request(_ => isSet = true);
+        new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD,
+            "secret1", $"{team}", Device.Model, "").Request(_ => isSet = true);
         _driver.WaitUntil(() => isSet, "the password is set");
 
         Environment.SetEnvironmentVariable("KIV_DEVICE_ID", new string('b', 32));

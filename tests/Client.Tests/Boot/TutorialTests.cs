@@ -25,8 +25,10 @@ public sealed class TutorialTests
         _tutorial.tutorialMaster = new(
         [
             new(eTutorialId.Step1, eTutorialStepCode.STEP1, "選手と契約しよう", TutorialMaster.eType.Step, [], []),
-            new(eTutorialId.Image1_1, eTutorialStepCode.STEP1, "最初の一人", TutorialMaster.eType.Image, ["まずはスカウトに会い、\nチームの核となる選手と契約しましょう。"], ["Tutorial_1_1"]),
-            new(eTutorialId.Text1_1, eTutorialStepCode.STEP1, "「ショップ」を開いてください。", TutorialMaster.eType.Text, [], [], default, new(-60, 190), new(0.5f, 0)),
+            new(eTutorialId.Image1_1, eTutorialStepCode.STEP1, "最初の一人", TutorialMaster.eType.Image,
+                ["まずはスカウトに会い、\nチームの核となる選手と契約しましょう。"], ["Tutorial_1_1"]),
+            new(eTutorialId.Text1_1, eTutorialStepCode.STEP1, "「ショップ」を開いてください。",
+                TutorialMaster.eType.Text, [], [], default, new(-60, 190), new(0.5f, 0)),
         ]);
     }
 

@@ -83,7 +83,10 @@ public sealed class ChatLinkTests() : OwnTime(TimeSpan.FromHours(1))
         Found();
         var server = MasterDataModel.RealtimeServerInfoList.Value.Single();
         var club = TeamDataModel.TeamInfo.Value.ClubId.Value;
-        foreach (var (channel, isOpen) in new[] { ($"{club}{server.ChannelSuffix}", true), ($"{club + 1}{server.ChannelSuffix}", false), ($"{club}-", false), ("", false) })
+        foreach (var (channel, isOpen) in new[]
+        {
+            ($"{club}{server.ChannelSuffix}", true), ($"{club + 1}{server.ChannelSuffix}", false), ($"{club}-", false), ("", false)
+        })
         {
             using var peer = new RealtimePeer("guest", TimeSpan.FromMinutes(1));
             Assert.True(Wait(peer.Connect($"{server.HostName}:{server.Port}", server.ApplicationName)));

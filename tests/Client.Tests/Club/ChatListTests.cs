@@ -16,8 +16,14 @@ public sealed class ChatListTests() : OwnTime(TimeSpan.FromHours(1))
     [
         (eClubMessageTypeCode.MESSAGE, null), (eClubMessageTypeCode.MESSAGE, null), (eClubMessageTypeCode.MEMBER_ENTRY, null),
         (eClubMessageTypeCode.ENTRY_REQUEST, null), (eClubMessageTypeCode.TRADE_START, null),
-        (eClubMessageTypeCode.YELL, new ClubYellEntity { yellTeamId = 2, yelledTeamId = 3, yellTeamName = "北嶺リンクス", yelledTeamName = "星影ムーンズ" }),
-        (eClubMessageTypeCode.SHARE_REGULAR_MATCH, new ClubShareRegularMatchEntity { homeTeamEmblemId = 1, awayTeamEmblemId = 2, homeTeamName = "北嶺リンクス", awayTeamName = "星影ムーンズ" }),
+        (eClubMessageTypeCode.YELL, new ClubYellEntity
+        {
+            yellTeamId = 2, yelledTeamId = 3, yellTeamName = "北嶺リンクス", yelledTeamName = "星影ムーンズ"
+        }),
+        (eClubMessageTypeCode.SHARE_REGULAR_MATCH, new ClubShareRegularMatchEntity
+        {
+            homeTeamEmblemId = 1, awayTeamEmblemId = 2, homeTeamName = "北嶺リンクス", awayTeamName = "星影ムーンズ"
+        }),
         (eClubMessageTypeCode.PRACTICE_MATCH, new ClubPracticeMatchEntity { seriesId = 5 }),
     ];
 
@@ -65,7 +71,8 @@ public sealed class ChatListTests() : OwnTime(TimeSpan.FromHours(1))
             slowest = watch.Elapsed > slowest ? watch.Elapsed : slowest;
         }
         Assert.Equal(0, list.FirstVisibleIndex);
-        TestContext.Current.TestOutputHelper?.WriteLine($"opens in {opening.TotalMilliseconds:0} ms, slowest frame {slowest.TotalMilliseconds:0} ms");
+        TestContext.Current.TestOutputHelper?.WriteLine(
+            $"opens in {opening.TotalMilliseconds:0} ms, slowest frame {slowest.TotalMilliseconds:0} ms");
         // Several times what it takes, for machines that are busy.
         Assert.InRange(opening.TotalMilliseconds, 0, 600);
     }

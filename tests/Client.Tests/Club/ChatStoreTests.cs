@@ -24,10 +24,12 @@ public sealed class ChatStoreTests : Answers, IDisposable
 
     public void Dispose() => ApiManager.OnFetch -= _sent.Add;
 
-    static ClubChatMessageResponseEntity Message(long id, eClubMessageTypeCode type = eClubMessageTypeCode.MESSAGE, long sequence = -1, int target = -1,
+    static ClubChatMessageResponseEntity Message(
+        long id, eClubMessageTypeCode type = eClubMessageTypeCode.MESSAGE, long sequence = -1, int target = -1,
         long time = Now, object? data = null) => new()
     {
-        messageId = id, messageType = (int)type, teamId = Other, teamName = "北嶺リンクス", message = $"{id}", sequenceId = sequence, targetTeamId = target,
+        messageId = id, messageType = (int)type, teamId = Other, teamName = "北嶺リンクス",
+        message = $"{id}", sequenceId = sequence, targetTeamId = target,
         messageTime = time, data = data is null ? "" : ObjectParser.SerializeToJsonText(data),
     };
 

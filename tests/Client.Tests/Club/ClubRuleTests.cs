@@ -15,7 +15,8 @@ public sealed class ClubRuleTests : Answers
     [InlineData(-1, 501, eClubEntryConditionCode.ANYONE, UIDialogClanDetail.eButtons.TrophyLimit)]
     [InlineData(4, 0, eClubEntryConditionCode.ANYONE, UIDialogClanDetail.eButtons.None)]
     [InlineData(9, 501, eClubEntryConditionCode.STOP, UIDialogClanDetail.eButtons.Leave)]
-    public void A_club_offers_what_the_player_may_do(int ownClub, int limit, eClubEntryConditionCode entry, UIDialogClanDetail.eButtons button)
+    public void A_club_offers_what_the_player_may_do(
+        int ownClub, int limit, eClubEntryConditionCode entry, UIDialogClanDetail.eButtons button)
     {
         TeamDataModel.TeamInfo.Value.ClubId.Value = ownClub;
         TeamDataModel.TeamInfo.Value.Trophy.Value = 500;
@@ -31,7 +32,8 @@ public sealed class ClubRuleTests : Answers
     {
         const long start = 1_700_000_000;
         Assert.Equal(eClubCompetitionCondition.Close, ClanMatchDataModelUtility.GetClanMatchCondition());
-        Answer(new HomeRequestPacket(), new() { clubCompetitionInfoList = [new() { aggregationStartTime = start, aggregationEndTime = start + 100 }] });
+        Answer(new HomeRequestPacket(),
+            new() { clubCompetitionInfoList = [new() { aggregationStartTime = start, aggregationEndTime = start + 100 }] });
         SetClock(start + after);
         Assert.Equal(condition, ClanMatchDataModelUtility.GetClanMatchCondition());
     }
@@ -48,7 +50,8 @@ public sealed class ClubRuleTests : Answers
         {
             clubCompetitionRecordList = [.. Enumerable.Range(1, 6).Select(Row)], clubCompetitionRecord = Row(ranking),
             teamClubCompetitionList = [new() { teamId = Own, point = ownPoint }],
-            rewardList = [new() { startRanking = 1, endRanking = 1 }, new() { startRanking = 2, endRanking = 3 }, new() { startRanking = 4, endRanking = -1 }],
+            rewardList = [new() { startRanking = 1, endRanking = 1 },
+                new() { startRanking = 2, endRanking = 3 }, new() { startRanking = 4, endRanking = -1 }],
         });
         var standing = ClanMatchDataModelUtility.GetStanding();
         Assert.Equal((band, missing, keeps), (standing.Current?.StartRanking, standing.NextPoint, standing.KeepsRank));

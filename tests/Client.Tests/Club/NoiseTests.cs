@@ -73,7 +73,8 @@ public sealed class NoiseTests() : OwnTime(TimeSpan.FromHours(1))
         });
         events.NetworkReceiveEvent += (_, reader, _, _) =>
         {
-            if (RealtimeFrame.TryRead(reader.GetRemainingBytesSpan(), out var frame) && frame.TryGet<int>(ChatHub.MessageId, out var id) && id == -7)
+            if (RealtimeFrame.TryRead(reader.GetRemainingBytesSpan(), out var frame)
+                && frame.TryGet<int>(ChatHub.MessageId, out var id) && id == -7)
                 answered.TrySetResult((bool)frame.Parameters[ChatHub.Result]!);
         };
         client.Start();

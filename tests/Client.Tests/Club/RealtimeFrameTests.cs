@@ -6,9 +6,11 @@ namespace Kiv.Client.Tests.Club;
 public sealed class RealtimeFrameTests
 {
     static readonly object?[] Values =
-        [null, true, (byte)7, (short)1, 1, 1L << 40, 1.5f, 2.5, "九回裏 :UI_icon_gold: 🎉", new byte[] { 1, 2 }, new[] { 3, -4 }, "", Array.Empty<int>()];
+        [null, true, (byte)7, (short)1, 1, 1L << 40, 1.5f, 2.5, "九回裏 :UI_icon_gold: 🎉",
+            new byte[] { 1, 2 }, new[] { 3, -4 }, "", Array.Empty<int>()];
 
-    static RealtimeFrame Frame => new(RealtimeFrameKind.Event, 100, Values.Select((value, i) => (value, i)).ToDictionary(v => (byte)v.i, v => v.value));
+    static RealtimeFrame Frame =>
+        new(RealtimeFrameKind.Event, 100, Values.Select((value, i) => (value, i)).ToDictionary(v => (byte)v.i, v => v.value));
 
     [Fact]
     public void Values_keep_their_types_on_the_way()

@@ -54,7 +54,8 @@ public sealed class CompetitionRulesTests
     [InlineData(3, 0, 2, false)]
     [InlineData(2, 3, 0, false)]
     [InlineData(4, 3, 4, true)]
-    public void Cards_are_counted(int count, int min, int max, bool isMet) => Assert.Equal(isMet, TournamentRules.GetPlayerConditionCheck(count, min, max));
+    public void Cards_are_counted(int count, int min, int max, bool isMet) =>
+        Assert.Equal(isMet, TournamentRules.GetPlayerConditionCheck(count, min, max));
 
     [Fact]
     public void Prizes_go_by_bands()
@@ -69,7 +70,8 @@ public sealed class CompetitionRulesTests
     public void Cards_to_come_keep_their_number_or_stand_at_the_end_or_are_not_found()
     {
         PlayerResponseEntity[] cards = [new() { playerId = 1 }, new() { playerId = 2 }, new() { playerId = 3 }];
-        List<int> Arrange(GameRecordPlayerAlbum.eSortState order, bool isFiltered) => GameRecordPlayerAlbum.Arrange(cards, order, isFiltered, card => card.PlayerId != 2);
+        List<int> Arrange(GameRecordPlayerAlbum.eSortState order, bool isFiltered) =>
+            GameRecordPlayerAlbum.Arrange(cards, order, isFiltered, card => card.PlayerId != 2);
         Assert.Equal([1, 2, 3], Arrange(GameRecordPlayerAlbum.eSortState.PlayerId, false));
         Assert.Equal([1, 3, 2], Arrange(GameRecordPlayerAlbum.eSortState.Rarity, false));
         Assert.Equal([1, 3], Arrange(GameRecordPlayerAlbum.eSortState.PlayerId, true));

@@ -39,9 +39,12 @@ public sealed class DisplayTests : Answers, IDisposable
     [Fact]
     public void Players_without_a_licence_are_anonymous_to_others()
     {
-        Assert.Equal((99912, "No.1"), (KivDataUtility.GetLicenceCheckedPlayerId(1, false), KivDataUtility.GetLicenceCheckPlayerDisplayName1(1, false)));
-        Assert.Equal((1, "山田"), (KivDataUtility.GetLicenceCheckedPlayerId(1, true), KivDataUtility.GetLicenceCheckPlayerDisplayName1(1, true)));
-        Assert.Equal((2, "田中"), (KivDataUtility.GetLicenceCheckedPlayerId(2, false), KivDataUtility.GetLicenceCheckPlayerDisplayName1(2, false)));
+        Assert.Equal((99912, "No.1"),
+            (KivDataUtility.GetLicenceCheckedPlayerId(1, false), KivDataUtility.GetLicenceCheckPlayerDisplayName1(1, false)));
+        Assert.Equal((1, "山田"),
+            (KivDataUtility.GetLicenceCheckedPlayerId(1, true), KivDataUtility.GetLicenceCheckPlayerDisplayName1(1, true)));
+        Assert.Equal((2, "田中"),
+            (KivDataUtility.GetLicenceCheckedPlayerId(2, false), KivDataUtility.GetLicenceCheckPlayerDisplayName1(2, false)));
     }
 
     [Fact]
@@ -50,7 +53,8 @@ public sealed class DisplayTests : Answers, IDisposable
         var hits = Enum.GetValues<eHitTypeCode>().ToDictionary(code => code, ConvertFromDefine.GetHitTypeCodeName);
         var outs = Enum.GetValues<eOutTypeCode>().ToDictionary(code => code, ConvertFromDefine.GetOutTypeCodeName);
         Assert.Equal(("", "遊失", "左二", "右本", "敬遠"),
-            (hits[eHitTypeCode.INVALID], hits[eHitTypeCode.ERR_SS], hits[eHitTypeCode.DOUBLE_LF], hits[eHitTypeCode.HR_RF], hits[eHitTypeCode.IBB]));
+            (hits[eHitTypeCode.INVALID], hits[eHitTypeCode.ERR_SS],
+                hits[eHitTypeCode.DOUBLE_LF], hits[eHitTypeCode.HR_RF], hits[eHitTypeCode.IBB]));
         Assert.Equal(("見逃三振", "遊ゴ", "投直", "右邪", "右併", "遊犠", "右犠飛"),
             (outs[eOutTypeCode.CALLED_STRIKE], outs[eOutTypeCode.GROUND_SS], outs[eOutTypeCode.LINER_P], outs[eOutTypeCode.FOUL_FLY_RF],
                 outs[eOutTypeCode.DOBULE_PLAY_RF], outs[eOutTypeCode.SAC_SS], outs[eOutTypeCode.SF_RF]));
@@ -59,7 +63,8 @@ public sealed class DisplayTests : Answers, IDisposable
     [Fact]
     public void Amounts_stop_at_what_the_header_can_show()
     {
-        Answer(new ShopGoldBuyRequestPacket(1), new() { teamAccount = new() { goldPayAmount = 99_999_998, goldFreeAmount = 1, crystalFreeAmount = 100_000_000 } });
+        Answer(new ShopGoldBuyRequestPacket(1),
+            new() { teamAccount = new() { goldPayAmount = 99_999_998, goldFreeAmount = 1, crystalFreeAmount = 100_000_000 } });
         Assert.Equal(("99,999,999", "99,999,999+"), (KivGlobalParameter.GetGoldAmountStr(), KivGlobalParameter.GetCrystalAmountStr()));
         Assert.Equal(("999999", "12,345"), (KivGlobalParameter.GetTeamTrophy(1_000_000), KivGlobalParameter.GetClubTrophy(12_345)));
         Answer(new SimpleTeamInfoRequestPacket(), new() { teamInfo = new() { leagueInfo = new() { week = 99 } } });
@@ -82,5 +87,6 @@ public sealed class DisplayTests : Answers, IDisposable
     [InlineData(4, 27, "4.00", "9")]
     [InlineData(1, 7, "3.86", "2 1/3")]
     public void Earned_runs_and_innings(int runs, int outs, string average, string innings) =>
-        Assert.Equal((average, innings), (GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(runs, outs)), GameCalculate.GetInningsPitched(outs)));
+        Assert.Equal((average, innings),
+            (GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(runs, outs)), GameCalculate.GetInningsPitched(outs)));
 }

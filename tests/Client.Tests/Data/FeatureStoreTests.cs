@@ -16,7 +16,8 @@ public sealed class FeatureStoreTests : Answers
     static RegularInfoResponseEntity League(int season, params (int Win, int Lose)[] teams) => new()
     {
         season = season,
-        regularTeamRankTableList = [.. teams.Select((team, i) => new RegularTeamRankTableResponseEntity { raking = i + 1, win = team.Win, lose = team.Lose })],
+        regularTeamRankTableList = [.. teams.Select(
+            (team, i) => new RegularTeamRankTableResponseEntity { raking = i + 1, win = team.Win, lose = team.Lose })],
     };
 
     static float[] Behind(IEnumerable<RegularTeamRankTableAdditionalData> rows) => [.. rows.Select(row => row.GameBehind)];
@@ -45,7 +46,9 @@ public sealed class FeatureStoreTests : Answers
     [Fact]
     public void The_report_on_a_season_waits_until_it_has_been_told()
     {
-        Answer(new HomeRequestPacket(), new() { homeReportSeasonResult = new() { season = 3 }, newSeasonTeamProfileList = [new() { teamId = Own }, new() { teamId = Other }] });
+        Answer(new HomeRequestPacket(),
+            new() { homeReportSeasonResult = new() { season = 3 }, newSeasonTeamProfileList = [new() { teamId = Own },
+                new() { teamId = Other }] });
         Answer(new HomeRequestPacket(), new());
         Assert.Equal((3, 2), (SeasonResultDataModel.seasonResultEntity!.Season, SeasonResultDataModel.newSeasonTeamList.Count));
 
@@ -76,7 +79,8 @@ public sealed class FeatureStoreTests : Answers
     [Fact]
     public void The_viewer_replays_the_match_last_asked_for_and_a_score_answer_replaces_the_results()
     {
-        Answer(new MatchDetailRequestPacket(1L, 1), new() { homeMatchDetailTeam = new() { teamId = 1 }, awayMatchDetailTeam = new() { teamId = 2 } });
+        Answer(new MatchDetailRequestPacket(1L, 1),
+            new() { homeMatchDetailTeam = new() { teamId = 1 }, awayMatchDetailTeam = new() { teamId = 2 } });
         Answer(new PracticeMatchRequestPacket(2), new() { practiceMatchRoundList = [Round(3), Round(4), Round(5)] });
         Answer(new PracticeMatchRequestPacket(2), new() { practiceMatchRoundList = [Round(6), Round(7)] });
         Assert.Equal([2, 1], MatchDataModel.MatchDetailTeamDictionary.Keys);
@@ -85,7 +89,8 @@ public sealed class FeatureStoreTests : Answers
         Assert.Equal([7, 70], MatchDataModel.MatchDetailPlayerDictionary.Keys);
         Assert.Equal(2, PracticeMatchDataModel.PracticeMatchRoundCollection.Count);
 
-        Answer(new MatchScoreRequestPacket(1L, 1), new() { matchResultResponseEntityList = [new() { matchId = 1 }, new() { matchId = 2 }] });
+        Answer(new MatchScoreRequestPacket(1L, 1),
+            new() { matchResultResponseEntityList = [new() { matchId = 1 }, new() { matchId = 2 }] });
         Answer(new MatchScoreRequestPacket(1L, 1), new() { matchResultResponseEntityList = [new() { matchId = 2 }] });
         Assert.Equal([2L], RegularSeriesDataModel.RegularResultDictionary.Keys);
 
@@ -98,12 +103,14 @@ public sealed class FeatureStoreTests : Answers
     {
         var special = ShopDataModel.GetOrDefaultAgent(50);
         Assert.Null(special.Value);
-        Answer(new ShopInfoRequestPacket(), new() { agentPoint = 3, packAgent = new() { agentId = 9 }, specialAgentList = [new() { agentId = 50 }] });
+        Answer(new ShopInfoRequestPacket(),
+            new() { agentPoint = 3, packAgent = new() { agentId = 9 }, specialAgentList = [new() { agentId = 50 }] });
         Answer(new ShopInfoRequestPacket(), new() { agentPoint = 4, packAgent = new() { agentId = 9 } });
         Answer(new ShopAgentSignRequestPacket(1, 1), new());
         Assert.Equal((50, 4, 9), (special.Value!.AgentId, ShopDataModel.AgentPoint.Value, ShopDataModel.packAgentId));
 
-        Answer(new ShopFormationListUpRequestPacket(), new() { shopFormation = new() { newFormationIdList = [7, 3], saleFormationIdList = [5, 1], gold = 20 } });
+        Answer(new ShopFormationListUpRequestPacket(),
+            new() { shopFormation = new() { newFormationIdList = [7, 3], saleFormationIdList = [5, 1], gold = 20 } });
         Assert.Equal([3, 7, 1, 5], ShopDataModel.SaleFormationIdList);
         Assert.Equal([7, 3], ShopDataModel.NewFormationIdList);
     }
@@ -171,7 +178,10 @@ public sealed class FeatureStoreTests : Answers
     {
         Answer(new FormationInfoRequestPacket(), new()
         {
-            teamDeckList = [new() { deck = 0, formationId = 1, regular1stUniquePlayerId = 11, closerUniquePlayerId = 20, fielderFarmUniquePlayerIdList = [1, 2] }],
+            teamDeckList = [new()
+            {
+                deck = 0, formationId = 1, regular1stUniquePlayerId = 11, closerUniquePlayerId = 20, fielderFarmUniquePlayerIdList = [1, 2]
+            }],
         });
         var edit = TeamEditDataModel.Instance;
         edit.Init();

@@ -24,7 +24,8 @@ public sealed class MasterDataTests : Answers
         Assert.Equal(4, KivUserDataManager.GetUserSaveData().intMasterDataVersion);
         Assert.True(MasterDataModel.SetCache());
         Assert.Equal("選手\n2", MasterDataModelUtility.GetPlayerMasterById(2).DisplayName1);
-        Assert.Equal(ePositionCode.TB, MasterDataModelUtility.GetFormationMasterById(1).FormationPositionMap[eBattingOrderCode.REGULAR_4TH].PositionCode);
+        Assert.Equal(ePositionCode.TB,
+            MasterDataModelUtility.GetFormationMasterById(1).FormationPositionMap[eBattingOrderCode.REGULAR_4TH].PositionCode);
         Assert.Equal(3, MasterDataModel.GameDesign.ClubGameDesign.TradeEntryLimit);
     }
 

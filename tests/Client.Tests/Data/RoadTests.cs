@@ -31,7 +31,10 @@ public sealed class RoadTests : IDisposable
 
     public RoadTests()
     {
-        _options = new LocalServerOptions { DataFile = Path.Combine(_folder, "server.db"), Time = _clock, RandomSeed = 7, PrepareBundles = false, SkipTutorial = true };
+        _options = new LocalServerOptions
+        {
+            DataFile = Path.Combine(_folder, "server.db"), Time = _clock, RandomSeed = 7, PrepareBundles = false, SkipTutorial = true
+        };
         _server = LocalGameServer.Start(_options);
         KivApiConstants.ApiServerDomain = _server.Address;
         ApiManager.Initialize(new ApiRequestMeta { uid = "road-0001", playerId = "-1", contentTypeCode = ContentTypeCode.JSON_UTF8 });
@@ -153,10 +156,12 @@ public sealed class RoadTests : IDisposable
         _clock.Now += _options.WeekLength;
         AskForEverything();
         var week = RegularSeriesDataModel.RegularSeriesCollection.Last(series => series.MatchStatusCode == eMatchStatusCode.AFTER);
-        Assert.Equal(played + 1, RegularSeriesDataModel.RegularSeriesCollection.Count(series => series.MatchStatusCode == eMatchStatusCode.AFTER));
+        Assert.Equal(played + 1,
+            RegularSeriesDataModel.RegularSeriesCollection.Count(series => series.MatchStatusCode == eMatchStatusCode.AFTER));
         Send(new MatchScoreRequestPacket(eMatchTypeCode.REGULAR, LeagueInfoDataModel.RegularInfo.Value!.League, -1, week.Series));
         Assert.Equal(3, RegularSeriesDataModel.RegularResultDictionary.Count);
-        Send(new MatchDetailRequestPacket(LeagueInfoDataModel.RegularInfo.Value!.League, RegularSeriesDataModel.RegularResultDictionary.Keys.First()));
+        Send(new MatchDetailRequestPacket(LeagueInfoDataModel.RegularInfo.Value!.League,
+            RegularSeriesDataModel.RegularResultDictionary.Keys.First()));
         Assert.Contains(TeamDataModel.TeamId, MatchDataModel.MatchDetailTeamDictionary.Keys);
         TheStoresKnowWhatTheServerKnows("a week");
     }

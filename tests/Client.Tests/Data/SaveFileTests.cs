@@ -60,7 +60,8 @@ public sealed class SaveFileTests
         }
         data.intGuid = 1000;
 
-        Assert.Equal((49, "第49戦\n"), (KivUserDataManager.Initialise().intGuid, KivUserDataManager.GetUserSaveData().strMatchResultReadRegular));
+        Assert.Equal((49, "第49戦\n"),
+            (KivUserDataManager.Initialise().intGuid, KivUserDataManager.GetUserSaveData().strMatchResultReadRegular));
     }
 
     [Fact]

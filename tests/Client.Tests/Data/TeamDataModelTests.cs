@@ -101,7 +101,8 @@ public sealed class TeamDataModelTests : Answers
             var icon = new List<bool>();
             using var watching = TeamDataModel.TrainingEndIcon.Skip(1).Subscribe(icon.Add);
 
-            Answer(new StockInfoRequestPacket(), new() { teamStockPlayerList = [Card(1, 0, now + 3600), Card(2, 1, now + 60), Card(3, 1, now)] });
+            Answer(new StockInfoRequestPacket(),
+                new() { teamStockPlayerList = [Card(1, 0, now + 3600), Card(2, 1, now + 60), Card(3, 1, now)] });
             Assert.False(TeamDataModel.TrainingEndIcon.Value);
             Assert.Equal(2, TeamDataModel.uiLeagueTrainingCountDownPlayerData.UniquePlayerId);
 
@@ -129,14 +130,16 @@ public sealed class TeamDataModelTests : Answers
     public void Another_account_finds_nothing_of_the_last_one()
     {
         Answer(new TeamInfoRequestPacket(), Info(Own));
-        Answer(new HomeRequestPacket(), new() { placementList = [new()], teamAccount = new() { goldFreeAmount = 5 }, nextWeekMatchTime = 5 });
+        Answer(new HomeRequestPacket(),
+            new() { placementList = [new()], teamAccount = new() { goldFreeAmount = 5 }, nextWeekMatchTime = 5 });
         _ = RegularSeriesDataModel.NextWeekMatchTime;
         var name = TeamDataModel.TeamInfo.Value.TeamName;
 
         ApiManager.Initialize(new ApiRequestMeta { uid = "another", playerId = "no number" });
 
         Assert.Equal((0, "", 0), (TeamDataModel.TeamId, name.Value, TeamDataModel.TeamAccount.Value.GoldAmount.Value));
-        Assert.Equal((0, 0, 0), (TeamDataModel.TeamStockPlayerDictionary.Count, TeamDataModel.TeamDeckDictionary.Count, TeamDataModel.PlacementList.Count));
+        Assert.Equal((0, 0, 0),
+            (TeamDataModel.TeamStockPlayerDictionary.Count, TeamDataModel.TeamDeckDictionary.Count, TeamDataModel.PlacementList.Count));
         Assert.Equal(default, RegularSeriesDataModel.NextWeekMatchTime);
         Answer(new SimpleTeamInfoRequestPacket(), new() { teamInfo = new() { teamName = "Next" } });
         Assert.Equal("Next", name.Value);

@@ -26,7 +26,8 @@ public class RequestConsoleTests
         var folder = Directory.CreateTempSubdirectory("kiv-console-");
         using var server = LocalGameServer.Start(new()
         {
-            DataFile = Path.Combine(folder.FullName, "server.db"), CacheFolder = folder.FullName, PrepareBundles = false, IsDevelopment = true,
+            DataFile = Path.Combine(folder.FullName, "server.db"),
+            CacheFolder = folder.FullName, PrepareBundles = false, IsDevelopment = true,
         });
         KivApiConstants.AppVerDomain = server.Address;
         var driver = new Driver();

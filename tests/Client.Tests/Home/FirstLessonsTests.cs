@@ -47,7 +47,8 @@ public sealed class FirstLessonsTests() : OwnTime(TimeSpan.FromHours(1), skipTut
         var hands = text.Owner.GetComponentsInChildren<TutorialHandParts>().Where(hand => hand.Owner.ActiveInHierarchy).ToArray();
         Assert.NotEmpty(hands);
         foreach (var hand in hands)
-            Assert.Contains(text.Owner.GetComponentsInChildren<ReverseMaskedParts>(), hole => Area(hole.Owner).IntersectsWith(Area(hand.Owner)));
+            Assert.Contains(text.Owner.GetComponentsInChildren<ReverseMaskedParts>(),
+                hole => Area(hole.Owner).IntersectsWith(Area(hand.Owner)));
         foreach (var hole in text.Owner.GetComponentsInChildren<ReverseMaskedParts>().Where(hole => hole.Owner.ActiveInHierarchy))
             Assert.False(Area(hole.Owner).IntersectsWith(sentence), $"{lesson}: the sentence covers what it speaks of");
     }
@@ -60,7 +61,8 @@ public sealed class FirstLessonsTests() : OwnTime(TimeSpan.FromHours(1), skipTut
     {
         foreach (var (pause, next) in new[]
         {
-            (eTutorialId.Text1_3, eTutorialId.Image1_1), (eTutorialId.Text2_4, eTutorialId.Image2_1), (eTutorialId.Text3_5, eTutorialId.Image3_1),
+            (eTutorialId.Text1_3, eTutorialId.Image1_1),
+            (eTutorialId.Text2_4, eTutorialId.Image2_1), (eTutorialId.Text3_5, eTutorialId.Image3_1),
             (eTutorialId.Text4_5, eTutorialId.Image4_1),
         })
         {

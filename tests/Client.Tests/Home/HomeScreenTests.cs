@@ -29,9 +29,13 @@ public sealed class HomeScreenTests : Answers
             seasonLoginBonusResponseEntity = new()
             {
                 curDayOfWeekCode = (int)DayOfWeekCode.WEDNESDAY,
-                seasonLoginBonusRewardList = [.. Enumerable.Range(1, 7).Select(day => new SeasonLoginBonusRewardResponseEntity { dayOfWeekCode = day, isReceived = day == 1 })],
+                seasonLoginBonusRewardList = [.. Enumerable.Range(1, 7)
+                    .Select(day => new SeasonLoginBonusRewardResponseEntity { dayOfWeekCode = day, isReceived = day == 1 })],
             },
-            eventLoginBonusResponseEntityList = [new() { graphicId = 1, loginDayCount = 1, eventLoginBonusRewardList = [new() { day = 1 }, new() { day = 2 }] }],
+            eventLoginBonusResponseEntityList = [new()
+            {
+                graphicId = 1, loginDayCount = 1, eventLoginBonusRewardList = [new() { day = 1 }, new() { day = 2 }]
+            }],
         });
         Answer(new HomeRequestPacket(), new HomeResponsePacket
         {
@@ -45,7 +49,8 @@ public sealed class HomeScreenTests : Answers
         WaitFor("UIDialogLoginBonus");
     }
 
-    static PlacementResponseEntity Notice(PlacementTypeCode type) => new() { placementType = (int)type, placementUrl = "Banner/UI_icon_gold" };
+    static PlacementResponseEntity Notice(PlacementTypeCode type) =>
+        new() { placementType = (int)type, placementUrl = "Banner/UI_icon_gold" };
 
     static UIScreenHome Home => (UIScreenHome)UIManager.currentScreen!;
     static string Top => Home.tail.Owner.Name;
@@ -167,7 +172,8 @@ public sealed class HomeScreenTests : Answers
         var bonus = LoginBonusModel.LoginBonusResponseEntityList[0];
         var cell = new CellViewLoginBonus();
         Assert.Equal(
-            [RewardItem.eViewType.Received, RewardItem.eViewType.Mask, RewardItem.eViewType.Mask, RewardItem.eViewType.HighLightTitleBG, RewardItem.eViewType.Default],
+            [RewardItem.eViewType.Received, RewardItem.eViewType.Mask, RewardItem.eViewType.Mask,
+                RewardItem.eViewType.HighLightTitleBG, RewardItem.eViewType.Default],
             bonus.LoginBonusRewardEntityList.Take(5).Select(day => cell.GetViewType(bonus.TodayRewardEntity, day)));
     }
 }

@@ -28,7 +28,8 @@ public sealed class MailRulesTests
     [InlineData(eMailTypeCode.CLUB_EXPULSION, eAttachmentStatusCode.NONE, 1, false, true)]
     [InlineData(eMailTypeCode.CLUB_INVITE, eAttachmentStatusCode.ATTACH, 1, false, false)]
     [InlineData(eMailTypeCode.CLUB_INVITE, eAttachmentStatusCode.CLUB_INVITE_DENIAL, 1, false, true)]
-    public void What_all_together_means(eMailTypeCode type, eAttachmentStatusCode attachment, double hoursLeft, bool isReceivable, bool isDeletable)
+    public void What_all_together_means(
+        eMailTypeCode type, eAttachmentStatusCode attachment, double hoursLeft, bool isReceivable, bool isDeletable)
     {
         var mail = Mail(type, attachment, hoursLeft);
         Assert.Equal((isReceivable, isDeletable), (MailRules.IsReceivable(mail, Now), MailRules.IsDeletable(mail, Now)));

@@ -73,7 +73,8 @@ public sealed class MissionTests() : OwnTime(TimeSpan.FromSeconds(Week))
     {
         var visited = "";
         KivUtility.Browser = url => visited = url;
-        var visit = MissionDataModel.NormalMissionList.Single(mission => mission.MissionTargetKindCode == eMissionTargetKindCode.SITE_TRANSITION);
+        var visit = MissionDataModel.NormalMissionList.Single(
+            mission => mission.MissionTargetKindCode == eMissionTargetKindCode.SITE_TRANSITION);
         UIDialogMissionDetail.Open(new() { missionType = eMissionType.Normal, missionData = visit });
         Tap("ChallengeButton", () => Driver.TryFind("RewardGetButton") is not null);
         Assert.Equal(visit.Url, visited);

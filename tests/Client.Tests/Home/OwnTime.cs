@@ -20,7 +20,8 @@ public abstract class OwnTime : IDisposable
     {
         static readonly byte[] Dot = new SKBitmap(4, 4).Encode(SKEncodedImageFormat.Png, 100).ToArray();
 
-        public IReadOnlyCollection<PictureName> Pictures { get; } = new PictureCatalog(PictureWorlds.Of(new GameWorld(GameWorld.DefaultSeed))).Pictures;
+        public IReadOnlyCollection<PictureName> Pictures { get; } =
+            new PictureCatalog(PictureWorlds.Of(new GameWorld(GameWorld.DefaultSeed))).Pictures;
         public byte[] Encode(PictureName picture) => Dot;
     }
 

@@ -15,7 +15,9 @@ using Xunit;
 
 namespace Kiv.Client.Tests.Home;
 
-/// <summary>A player without a plan, on the game's own server, whose clock runs with the frames, and whose answers get lost now and then.</summary>
+/// <summary>
+/// A player without a plan, on the game's own server, whose clock runs with the frames, and whose answers get lost now and then.
+/// </summary>
 public sealed class RandomPlayTests : OwnTime
 {
     /// <summary>No answer, a broken server, a refusal.</summary>
@@ -25,7 +27,8 @@ public sealed class RandomPlayTests : OwnTime
     static readonly string[] Dialogs =
     [
         .. typeof(UIScreenHome).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(UIDialog)) && !type.IsAbstract && !type.Namespace!.EndsWith("Gallery")).Select(type => type.Name)
+            .Where(type => type.IsSubclassOf(typeof(UIDialog)) && !type.IsAbstract && !type.Namespace!.EndsWith("Gallery"))
+            .Select(type => type.Name)
             // No lesson darkens the screen without a word.
             .Where(name => name != nameof(UIDialogTutorialMask)).Order(),
     ];
@@ -93,13 +96,16 @@ public sealed class RandomPlayTests : OwnTime
         Play(minutes * 2 / 3);
         var after = Measure();
 
-        TestContext.Current.SendDiagnosticMessage($"{minutes} minutes, {_player.Taps - taps} taps: {Count(before)} objects, then {Count(after)}\n"
+        TestContext.Current.SendDiagnosticMessage(
+            $"{minutes} minutes, {_player.Taps - taps} taps: {Count(before)} objects, then {Count(after)}\n"
             + $"{_player.Met.Count} dialogs so far, not {string.Join(", ", Missing)}");
         Assert.True(_player.Taps - taps > minutes * 10, $"only {_player.Taps - taps} taps in {minutes} minutes");
         Assert.DoesNotContain(_errors, error => error.Contains("Exception"));
         Assert.IsType<UIScreenHome>(UIManager.currentScreen);
-        var grown = after.Objects.Select(now => (now.Key, By: now.Value - before.Objects.GetValueOrDefault(now.Key))).OrderByDescending(now => now.By);
-        Assert.True(Count(after) < Count(before) * 1.05 + 400, $"{Count(before)} objects have become {Count(after)}: {string.Join(", ", grown.Take(80))}");
+        var grown = after.Objects.Select(now => (now.Key, By: now.Value - before.Objects.GetValueOrDefault(now.Key)))
+            .OrderByDescending(now => now.By);
+        Assert.True(Count(after) < Count(before) * 1.05 + 400,
+            $"{Count(before)} objects have become {Count(after)}: {string.Join(", ", grown.Take(80))}");
         // The league's weeks leave their records with the server; a leak would be far larger.
         Assert.InRange(after.Bytes, 0, before.Bytes + 40_000_000);
     }

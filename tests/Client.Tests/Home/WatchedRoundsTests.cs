@@ -29,7 +29,8 @@ public sealed class WatchedRoundsTests : Answers
         Assert.Equal((789, 5), (MatchResultReadData.LatestReadGameRegular.Value, MatchResultReadData.LatestReadWeekRegular));
 
         MatchResultReadData.Apply(eMatchTypeCode.REGULAR);
-        Assert.Equal("{\"SeriesDataList\":[{\"SeriesId\":77,\"RoundCode\":1,\"DateTimeTick\":0}]}", KivUserDataManager.GetUserSaveData().strMatchResultReadRegular);
+        Assert.Equal("{\"SeriesDataList\":[{\"SeriesId\":77,\"RoundCode\":1,\"DateTimeTick\":0}]}",
+            KivUserDataManager.GetUserSaveData().strMatchResultReadRegular);
         MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_3);
         MatchResultReadData.LoadAll();
         Assert.Equal([true, true, false], Watched(eMatchTypeCode.REGULAR));
@@ -43,14 +44,16 @@ public sealed class WatchedRoundsTests : Answers
     public void Own_trophies_are_a_secret_until_the_last_round_of_the_latest_series_was_watched()
     {
         var own = TeamDataModel.TeamId;
-        RegularSeriesDataModel.OverWriteRegularSeriesDataEntityList([new() { series = Series, season = 3, week = 5, matchStatus = (int)eMatchStatusCode.BEFORE }]);
+        RegularSeriesDataModel.OverWriteRegularSeriesDataEntityList(
+            [new() { series = Series, season = 3, week = 5, matchStatus = (int)eMatchStatusCode.BEFORE }]);
         Assert.Equal("410", TeamTrophy.Text(own, 410));
 
         // At home it has won, lost and won.
         RegularSeriesDataModel.OverWriteRegularSeriesDataEntityList([new()
         {
             series = Series, season = 3, week = 5, matchStatus = (int)eMatchStatusCode.AFTER, homeTeamId = own,
-            regularMatchSimpleResultList = [new() { round = 0, homeR = 2 }, new() { round = 1, awayR = 1 }, new() { round = 2, homeR = 4, awayR = 3 }],
+            regularMatchSimpleResultList = [new() { round = 0, homeR = 2 },
+                new() { round = 1, awayR = 1 }, new() { round = 2, homeR = 4, awayR = 3 }],
         }]);
         Assert.Equal(2, TeamTrophy.SecretWins);
         MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_2);

@@ -52,7 +52,8 @@ public sealed class WholeWayTests() : OwnTime(TimeSpan.FromMinutes(5), speed: 12
         _game.CloseDialogs();
         Tap("TeamEditButton", "AutoTeamMake", "OkButton", "TeamDataSave");
         Driver.WaitFor("UIScreenHome");
-        Assert.Contains(TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection), card => card.UniquePlayerId == signed);
+        Assert.Contains(TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection),
+            card => card.UniquePlayerId == signed);
     }
 
     void WatchTheLastMatch()

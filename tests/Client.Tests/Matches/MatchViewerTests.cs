@@ -31,7 +31,8 @@ public sealed class MatchViewerTests : OwnTime
 
     Driver Driver => _game.Driver;
     Action[] Jumps =>
-        [_viewer.OnClickPlayPrevButton, _viewer.OnClickPlayRewindButton, _viewer.OnClickPlayFastButton, _viewer.OnClickPlayNextScreenButton];
+        [_viewer.OnClickPlayPrevButton, _viewer.OnClickPlayRewindButton,
+            _viewer.OnClickPlayFastButton, _viewer.OnClickPlayNextScreenButton];
     bool IsAtEnd => _viewer.autoModeType == InGameController.eAutoMode.Invalid;
 
     /// <summary>Until the event has been told, without a picture for each frame.</summary>
@@ -139,7 +140,8 @@ public sealed class MatchViewerTests : OwnTime
                 var scored = played.AddScore + (next.EventId == eGameEventId.ScoreGet ? next.AddScore : 0);
                 Assert.True(runs.Count(run => run is { To: BaseRunning.Home, IsOut: false }) == scored, story);
                 if (next.EventId != eGameEventId.Change)
-                    Assert.True(runs.Where(run => run.To < BaseRunning.Home && !run.IsOut).Sum(run => 1 << run.To - 1) == next.RunnerMask, story);
+                    Assert.True(
+                        runs.Where(run => run.To < BaseRunning.Home && !run.IsOut).Sum(run => 1 << run.To - 1) == next.RunnerMask, story);
             }
         }
     }

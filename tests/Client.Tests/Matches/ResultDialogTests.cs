@@ -34,7 +34,8 @@ public sealed class ResultDialogTests() : OwnTime(TimeSpan.FromMinutes(5))
 
         Driver.Tap("ScoreRevealButton");
         Driver.WaitForRest();
-        var played = RegularSeriesDataModel.RegularResultDictionary.Values.Single(result => result.Value.RoundCode == eRoundCode.ROUND_3).Value.MatchScoreBoard;
+        var played = RegularSeriesDataModel.RegularResultDictionary.Values.Single(
+            result => result.Value.RoundCode == eRoundCode.ROUND_3).Value.MatchScoreBoard;
         Assert.Equal($"{played.HomeScoreList.Sum()} - {played.AwayScoreList.Sum()}", Score);
         Assert.NotEqual(eMatchResultCode.AFTER, third.resultCode);
 

@@ -74,7 +74,8 @@ public sealed class DealTests : IDisposable
     {
         _driver.Game.Templates.Instantiate("UITransfers", UIManager.currentScreen!.Owner);
         _driver.StepSeconds(1);
-        Assert.True(TransferDataModel.MarketTransferTeamPlayerList.Count(slot => slot.TeamTransferPlayerStatusCode == eTeamTransferPlayerStatusCode.REGIST) > 1);
+        Assert.True(TransferDataModel.MarketTransferTeamPlayerList.Count(
+            slot => slot.TeamTransferPlayerStatusCode == eTeamTransferPlayerStatusCode.REGIST) > 1);
         var sent = new List<Type>();
         ApiManager.OnFetch += sent.Add;
         ApiTimeUtil.SetServerTime(ApiTimeUtil.ToUnixTime(TransferDataModel.RefreshListDateTime.Value) - 1);

@@ -20,7 +20,8 @@ public sealed class PackDialogTests : Answers
         _driver.WaitForRest();
         Answer(new MasterDataRequestPacket(), new MasterDataResponsePacket
         {
-            playerList = [.. Enumerable.Range(0, 5).Select(rank => new PlayerResponseEntity { playerId = 100 + rank, displayName1 = $"選手{rank}", cardRarity = rank })],
+            playerList = [.. Enumerable.Range(0, 5)
+                .Select(rank => new PlayerResponseEntity { playerId = 100 + rank, displayName1 = $"選手{rank}", cardRarity = rank })],
         });
     }
 
@@ -86,9 +87,15 @@ public sealed class PackDialogTests : Answers
             new()
             {
                 maxStep = 2, precaution = "ご注意",
-                agentSlotList = [new() { slotList = [1, 2], normalRate = 97.5f, ultraRareRate = 2.5f, playerRateList = [new() { playerId = 103, rate = 2.5f }] }],
+                agentSlotList = [new()
+                {
+                    slotList = [1, 2], normalRate = 97.5f, ultraRareRate = 2.5f, playerRateList = [new() { playerId = 103, rate = 2.5f }]
+                }],
             },
-            new() { minStep = 3, maxStep = -1, agentSlotList = [new() { slotList = [1], lpRareRate = 100, playerRateList = [new() { playerId = 104, rate = 100 }] }] },
+            new() { minStep = 3, maxStep = -1, agentSlotList = [new()
+            {
+                slotList = [1], lpRareRate = 100, playerRateList = [new() { playerId = 104, rate = 100 }]
+            }] },
         };
         UIDialogAgentPlayerList.Open(new() { agentStepPlayerList = steps, agentTypeCode = eAgentTypeCode.OTHERS });
         _driver.WaitForRest();

@@ -22,7 +22,8 @@ public sealed class CombinationTests
             formationId = Order,
             formationPositionList =
             [
-                .. Enumerable.Range(0, 9).Select(order => new FormationPositionResponseEntity { battingOrder = order, position = order + 1 }),
+                .. Enumerable.Range(0, 9)
+                    .Select(order => new FormationPositionResponseEntity { battingOrder = order, position = order + 1 }),
             ],
         }),
         [.. Enumerable.Range(1, 20).Select(id => (long)id)],
@@ -62,7 +63,8 @@ public sealed class CombinationTests
 
     public static TheoryData<string, Action<CombinationTriggerResponseEntity>, long[]> Wishes => new()
     {
-        { "everybody but the one in his last season", t => t.minPlayer = 19, [.. Enumerable.Range(1, 20).Where(id => id != 9).Select(id => (long)id)] },
+        { "everybody but the one in his last season", t =>
+            t.minPlayer = 19, [.. Enumerable.Range(1, 20).Where(id => id != 9).Select(id => (long)id)] },
         { "one more than there are", t => t.minPlayer = 20, [] },
         { "too many", t => t.maxPlayer = 18, [] },
         { "the first reserve stands for all", t => t.battingOrderList = [9], [10, 11, 12, 13] },

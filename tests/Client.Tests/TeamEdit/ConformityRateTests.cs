@@ -12,7 +12,10 @@ public sealed class ConformityRateTests
     static readonly FormationResponseEntity Order = Read(new FormationResponseEntity
     {
         formationPositionList = [new() { battingOrder = (int)Lead, position = (int)ePositionCode.CF }],
-        formationFielderStatusList = [new() { battingOrder = (int)Lead, meet = true, run = true, handedMatch = (int)eHandedMatchCode.LEFT }],
+        formationFielderStatusList = [new()
+        {
+            battingOrder = (int)Lead, meet = true, run = true, handedMatch = (int)eHandedMatchCode.LEFT
+        }],
         formationPitcherStatusList = [new() { battingOrder = (int)Last, arm = true }],
     });
 

@@ -133,7 +133,9 @@ public sealed class LineupEditorTests : OwnTime
             // A request that the game sends by itself may take a tap away.
             while (Model.CurrentDeck.Value == deck)
             {
-                Driver.Tap(Driver.TryFind("UIDialogCommon") is null ? "DeckButton" : "UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
+                Driver.Tap(Driver.TryFind("UIDialogCommon") is null
+                    ? "DeckButton"
+                    : "UIDialogCommon/Frame/Window/Content/Buttons/OkButton");
                 Driver.WaitForRest();
             }
             Ask(new TeamInfoRequestPacket());

@@ -23,11 +23,13 @@ public sealed class TeamPageTests : Answers, IDisposable
                 new()
                 {
                     formationId = 5, formationName = "疾風の九人",
-                    formationPositionList = [.. Enumerable.Range(0, 9).Select(order => new FormationPositionResponseEntity { battingOrder = order, position = 9 - order })],
+                    formationPositionList = [.. Enumerable.Range(0, 9)
+                        .Select(order => new FormationPositionResponseEntity { battingOrder = order, position = 9 - order })],
                 },
             ],
         });
-        TeamDataModel.OverWriteTeamFielderDataList([.. Enumerable.Range(1, 40).Select(id => new TeamPlayerResponseEntity { uniquePlayerId = id, playerId = id })]);
+        TeamDataModel.OverWriteTeamFielderDataList(
+            [.. Enumerable.Range(1, 40).Select(id => new TeamPlayerResponseEntity { uniquePlayerId = id, playerId = id })]);
         UIStage.Open();
         _page = m_game.Templates.Instantiate("UITeamData");
         m_game.Scenes.Create("Page").Add(_page);
@@ -39,7 +41,8 @@ public sealed class TeamPageTests : Answers, IDisposable
     {
         var deck = new TeamDeckResponseEntity
         {
-            deck = (int)code, formationId = 5, regular1stUniquePlayerId = 1, regular2ndUniquePlayerId = 2, regular4thUniquePlayerId = 4, fielderFarmUniquePlayerIdList = [.. farm],
+            deck = (int)code, formationId = 5, regular1stUniquePlayerId = 1, regular2ndUniquePlayerId = 2,
+            regular4thUniquePlayerId = 4, fielderFarmUniquePlayerIdList = [.. farm],
         };
         deck.OnAfterDeserialize(s_japan);
         return deck;
@@ -59,7 +62,8 @@ public sealed class TeamPageTests : Answers, IDisposable
     [Fact]
     public void A_quick_change_of_deck_leaves_no_player_of_the_last_one()
     {
-        TeamDataModel.OverWriteTeamDeckEntityList([Deck(eDeckCode.REGULAR, 11, 12, 13, 14, 15), Deck(eDeckCode.CONVENTION, 21, 22), Deck(eDeckCode.RESERVE2)]);
+        TeamDataModel.OverWriteTeamDeckEntityList(
+            [Deck(eDeckCode.REGULAR, 11, 12, 13, 14, 15), Deck(eDeckCode.CONVENTION, 21, 22), Deck(eDeckCode.RESERVE2)]);
         Wait(0.2);
         _page.GetComponent<UITeamData>()!.OnDeckChangeCallback();
         Wait(3);
@@ -72,7 +76,8 @@ public sealed class TeamPageTests : Answers, IDisposable
         TeamDataModel.OverWriteTeamDeckEntityList([Deck(eDeckCode.REGULAR, 11)]);
         Wait(3);
         var fourth = Rows("startingFielderTransfom")[3];
-        Assert.Equal(("4", "UI_icon_position_left", "選手4"), (fourth.orderNumText!.Content, fourth.fieldImage!.spriteName, fourth.nameText!.Content));
+        Assert.Equal(("4", "UI_icon_position_left", "選手4"),
+            (fourth.orderNumText!.Content, fourth.fieldImage!.spriteName, fourth.nameText!.Content));
         var farm = Assert.Single(Rows("farmFielderTransfom"));
         Assert.False(farm.orderNumText!.Owner.ActiveInHierarchy);
         Assert.Equal("UI_icon_position_01", farm.fieldImage!.spriteName);

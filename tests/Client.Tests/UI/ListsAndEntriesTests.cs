@@ -56,7 +56,8 @@ public sealed class ListsAndEntriesTests
         Assert.Equal(0, Alpha("Scrollbar"));
 
         float Alpha(string part) =>
-            _driver.Find("List").Children.FirstOrDefault(child => child.Name == part || part == "Scrollbar" && child.GetComponent<Scrollbar>() is not null)
+            _driver.Find("List").Children
+                .FirstOrDefault(child => child.Name == part || part == "Scrollbar" && child.GetComponent<Scrollbar>() is not null)
                 ?.GetComponent<Kiv.Engine.Drawing.CanvasGroup>()?.Alpha ?? 0;
     }
 

@@ -112,8 +112,11 @@ public sealed class TweenSystemTests
         // The last page ends where the view does.
         var last = _driver.Find("49").Rect;
         var box = view.Rect.FromWorldPoint(last.ToWorldPoint(last.Rect.Center));
-        Assert.Equal(direction == PageView.Direction.Vertical ? new(0, -50) : new Vector2(anchor == PageView.Anchor.TopOrLeft ? 50 : -50, 0), box);
+        Assert.Equal(direction == PageView.Direction.Vertical
+            ? new(0, -50)
+            : new Vector2(anchor == PageView.Anchor.TopOrLeft ? 50 : -50, 0), box);
 
-        string Shown() => string.Join(' ', pages.Owner.Children.Where(page => page.ActiveSelf).Select(page => int.Parse(page.Name)).Order());
+        string Shown() =>
+            string.Join(' ', pages.Owner.Children.Where(page => page.ActiveSelf).Select(page => int.Parse(page.Name)).Order());
     }
 }

@@ -6,7 +6,8 @@ namespace Kiv.Content.Tests.Bundles;
 
 public class AssetFileTests
 {
-    static readonly Bundle Sample = new([new("絵", AssetKind.Picture, new byte[] { 1, 2, 3 }), new("empty", AssetKind.Text, Array.Empty<byte>())]);
+    static readonly Bundle Sample =
+        new([new("絵", AssetKind.Picture, new byte[] { 1, 2, 3 }), new("empty", AssetKind.Text, Array.Empty<byte>())]);
 
     [Fact]
     public void A_bundle_comes_back_as_it_was()
@@ -51,7 +52,8 @@ public class AssetFileTests
     [InlineData(2, 9600)]
     public void A_sound_comes_back_nearly_as_it_was(int channels, int length)
     {
-        var samples = Enumerable.Range(0, length).Select(i => (short)(12000 * Math.Sin(i / channels * Math.Tau / 130) * (i % channels == 0 ? 1 : 0.4))).ToArray();
+        var samples = Enumerable.Range(0, length)
+            .Select(i => (short)(12000 * Math.Sin(i / channels * Math.Tau / 130) * (i % channels == 0 ? 1 : 0.4))).ToArray();
         var file = SoundCodec.Encode(new SoundData(samples, channels, 100, 4000));
         var read = SoundCodec.Decode(file);
 
@@ -69,7 +71,8 @@ public class AssetFileTests
     [Fact]
     public void A_sound_is_the_same_from_wherever_it_is_read()
     {
-        var samples = Enumerable.Range(0, 2 * 300 * SoundReader.BlockFrames).Select(i => (short)(9000 * Math.Sin(i / 2 * (i / 2) * 1e-7) * (i % 2 == 0 ? 1 : 0.5))).ToArray();
+        var samples = Enumerable.Range(0, 2 * 300 * SoundReader.BlockFrames)
+            .Select(i => (short)(9000 * Math.Sin(i / 2 * (i / 2) * 1e-7) * (i % 2 == 0 ? 1 : 0.5))).ToArray();
         var file = SoundCodec.Encode(new SoundData(samples, 2, 5000, 290_000));
         var whole = SoundCodec.Decode(file).Samples;
         var reader = new SoundReader(file);

@@ -30,7 +30,8 @@ public sealed class BundleStoreTests : IDisposable
         Assert.Equal(store.ManifestHash, BundleManifest.HashText(Bundle.HashOf(File.ReadAllBytes(store.FindFile(BundleStore.Platform)!))));
         Assert.Null(store.FindFile("../bgm"));
 
-        var sizes = File.ReadAllLines(store.FindFile(BundleStore.SizeList)!).Select(line => line.Split('/')).ToDictionary(parts => parts[0], parts => parts[1]);
+        var sizes = File.ReadAllLines(store.FindFile(BundleStore.SizeList)!)
+            .Select(line => line.Split('/')).ToDictionary(parts => parts[0], parts => parts[1]);
         Assert.Equal(store.Manifest.Bundles.Select(bundle => bundle.Name), sizes.Keys);
         Assert.Equal(new FileInfo(store.FindFile("bgm")!).Length / 1024.0, double.Parse(sizes["bgm"], CultureInfo.InvariantCulture), 2);
 
@@ -67,7 +68,8 @@ public sealed class BundleStoreTests : IDisposable
         {
             using var master = JsonDocument.Parse(Encoding.UTF8.GetString(WrittenTexts.Read(text)));
             foreach (var entry in master.RootElement.EnumerateArray())
-                Assert.All(entry.GetProperty("imageList").EnumerateArray(), image => Assert.Contains(new(bundle, image.GetString()!), drawn));
+                Assert.All(entry.GetProperty("imageList").EnumerateArray(),
+                    image => Assert.Contains(new(bundle, image.GetString()!), drawn));
         }
     }
 

@@ -58,7 +58,8 @@ public class PictureCatalogTests
     [Fact]
     public void All_cards_of_a_person_share_the_face_and_clubmates_do_not()
     {
-        CardPicture[] club = [.. Enumerable.Range(1, 400).Select(i => new CardPicture(i, (i + 1) / 2, 4, PlayerRole.Hitter, Rarity.N, Season: i))];
+        CardPicture[] club = [.. Enumerable.Range(1, 400)
+            .Select(i => new CardPicture(i, (i + 1) / 2, 4, PlayerRole.Hitter, Rarity.N, Season: i))];
 
         var cards = Catalog(club).Cards;
 

@@ -8,13 +8,15 @@ public class SoundEffectsTests
 {
     [Fact]
     public void Every_effect_is_levelled_and_ends_without_a_click() =>
-        Assert.All(SoundEffects.All.AsParallel().Select(effect => (effect.ClipName, Tape: Tape.Of(SoundEffects.Render(effect.ClipName)))).ToList(), effect =>
+        Assert.All(SoundEffects.All.AsParallel()
+            .Select(effect => (effect.ClipName, Tape: Tape.Of(SoundEffects.Render(effect.ClipName)))).ToList(), effect =>
         {
             var (name, tape) = effect;
             Assert.True(tape.Frames is > 2000 and < 8 * Tape.Rate, $"{name} lasts {tape.Frames} samples");
             Assert.True(Loudness.PeakOf(tape) is > -28.5 and < -16, $"{name} has {Loudness.PeakOf(tape):0.0} LUFS");
             Assert.True(tape.Peak < 0.95, $"{name} clips");
-            Assert.True(Math.Abs(tape.Left[0]) < 0.02 && Math.Abs(tape.Left[^1]) < 0.002, $"{name} starts at {tape.Left[0]} and ends at {tape.Left[^1]}");
+            Assert.True(Math.Abs(tape.Left[0]) < 0.02 && Math.Abs(tape.Left[^1]) < 0.002,
+                $"{name} starts at {tape.Left[0]} and ends at {tape.Left[^1]}");
         });
 
     /// <summary>Else every start of the server would make the clients download everything again.</summary>

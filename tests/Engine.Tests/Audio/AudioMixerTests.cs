@@ -34,7 +34,8 @@ public class AudioMixerTests
                     samples[i] = (short)((block * 64 + i) * 10);
             }, 64, 1, 1000, loopStart: 300, loopEnd: 700);
         new AudioSource(_mixer) { Clip = clip }.Play();
-        Assert.Equal(Enumerable.Range(0, 2000).Select(i => i < 700 ? i : 300 + (i - 300) % 400), Pull(2000).Select(sample => (int)Math.Round(sample * 32768 / 10)));
+        Assert.Equal(Enumerable.Range(0, 2000).Select(i => i < 700 ? i : 300 + (i - 300) % 400),
+            Pull(2000).Select(sample => (int)Math.Round(sample * 32768 / 10)));
 
         isDamaged = true;
         Pull(200);
@@ -86,7 +87,8 @@ public class AudioMixerTests
         var heard = new List<float>(Pull(1000));
         foreach (var command in new Action[]
         {
-            () => source.Pause(), source.Resume, () => source.Position = 3, () => source.Volume = 0, () => source.Volume = 1, () => source.Stop(),
+            () => source.Pause(), source.Resume, () => source.Position = 3,
+            () => source.Volume = 0, () => source.Volume = 1, () => source.Stop(),
         })
         {
             command();

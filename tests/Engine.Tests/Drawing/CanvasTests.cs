@@ -78,7 +78,8 @@ public sealed class CanvasTests
         Panel(_root, SKColors.Red, 1200);
         var window = Panel(_root, SKColors.Blue, 600);
         window.GetComponent<Panel>()!.Corners = 60;
-        Assert.Equal([SKColors.Red, SKColors.Red, SKColors.Blue, SKColors.Blue], new[] { At(22, 270), At(10, 568), At(24, 568), At(320, 568) });
+        Assert.Equal([SKColors.Red, SKColors.Red, SKColors.Blue, SKColors.Blue],
+            new[] { At(22, 270), At(10, 568), At(24, 568), At(320, 568) });
     }
 
     [Fact]
@@ -216,6 +217,7 @@ public sealed class CanvasTests
         using var picture = _driver.Picture();
         var row = Enumerable.Range(0, width).Select(x => picture.GetPixel(x, height / 2)).ToArray();
         Assert.All(row, color => Assert.Contains(color, new[] { SKColors.White, SKColors.Red, new SKColor(0x0E, 0x10, 0x12) }));
-        Assert.InRange(row.TakeWhile(color => color != SKColors.Red).Count() - row.Reverse().TakeWhile(color => color != SKColors.Red).Count(), -1, 1);
+        Assert.InRange(row.TakeWhile(color => color != SKColors.Red).Count()
+            - row.Reverse().TakeWhile(color => color != SKColors.Red).Count(), -1, 1);
     }
 }

@@ -42,7 +42,8 @@ public sealed class PointerTests
         _inner.AddComponent<PressRecorder>();
         _outer.AddComponent<DragRecorder>();
         _driver.Drag("inner", new(0, 30), 3);
-        Assert.Equal(["inner enter", "inner down", "outer potential", "outer begin", "inner up", "outer drag", "outer drag", "outer drag", "outer end"], Heard);
+        Assert.Equal(["inner enter", "inner down", "outer potential", "outer begin",
+            "inner up", "outer drag", "outer drag", "outer drag", "outer end"], Heard);
         Heard.Clear();
         _driver.Drag("inner", new(0, EventSystem.DragThreshold - 1), 3);
         Assert.Equal(["inner down", "outer potential", "inner up", "inner click"], Heard);

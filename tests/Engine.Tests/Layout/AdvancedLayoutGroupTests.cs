@@ -34,7 +34,8 @@ public sealed class AdvancedLayoutGroupTests
     [InlineData(Constraint.FixedRowCount, Axis.Vertical, Corner.UpperLeft, "0,0 0,10 0,20 20,0 20,10 20,20 40,0")]
     [InlineData(Constraint.Flexible, Axis.Horizontal, Corner.UpperLeft, "0,0 20,0 40,0 60,0 80,0 0,10 20,10")]
     [InlineData(Constraint.FixedColumnCount, Axis.Horizontal, Corner.LowerRight, "40,20 20,20 0,20 40,10 20,10 0,10 0,0")]
-    public void Children_fill_rows_or_columns(Constraint constraint, Axis axis, Corner corner, string places) => Assert.Equal(places, Places(group =>
+    public void Children_fill_rows_or_columns(Constraint constraint, Axis axis, Corner corner, string places) =>
+        Assert.Equal(places, Places(group =>
     {
         (group.CountOf, group.ConstraintCount) = (constraint, 3);
         (group.StartAxis, group.StartCorner) = (axis, corner);

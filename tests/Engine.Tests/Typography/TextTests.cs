@@ -85,7 +85,8 @@ public sealed class TextTests
     {
         var units = new List<TextUnit>();
         RichText.Read("<b>長</b>" + "<b>\u0002名\u0003".AsWritten(), new TextStyle(20, false, null), rich, null, "", units);
-        Assert.Equal(expected, string.Concat(units.Select(unit => unit.Style.Bold ? $"[{(char)unit.Character}]" : $"{(char)unit.Character}")));
+        Assert.Equal(expected,
+            string.Concat(units.Select(unit => unit.Style.Bold ? $"[{(char)unit.Character}]" : $"{(char)unit.Character}")));
     }
 
     [Fact]
@@ -127,7 +128,8 @@ public sealed class TextTests
         _text.Size = 80;
         _text.Alignment = Engine.Layout.Alignment.MiddleCenter;
         var plain = Ink();
-        _text.Effects = [new TextEffect { Color = SKColors.Red, Width = 10 }, new TextEffect { Kind = TextEffectKind.Shadow, Color = SKColors.Red, Offset = new(0, -20) }];
+        _text.Effects = [new TextEffect { Color = SKColors.Red, Width = 10 },
+            new TextEffect { Kind = TextEffectKind.Shadow, Color = SKColors.Red, Offset = new(0, -20) }];
         var dressed = Ink();
         Assert.InRange(dressed.Width - plain.Width, 8, 12);
         Assert.InRange(dressed.Bottom - plain.Bottom, 18, 22);

@@ -15,10 +15,12 @@ public sealed class LoadAssetManager : SceneSingleton<LoadAssetManager>
 
     /// <param name="multiName">The asset's name, where it differs from the object's.</param>
     /// <param name="isOpen">Keeps the bundle for further assets.</param>
-    public T? LoadAsset<T>(string path, string assetBundleName, string objectName, string multiName = "", bool isOpen = false) where T : class
+    public T? LoadAsset<T>(string path, string assetBundleName, string objectName, string multiName = "", bool isOpen = false)
+        where T : class
     {
         var key = multiName != "" ? multiName : objectName;
-        if (!_assetCacheList.TryGetValue(key, out var asset) && Find(path, assetBundleName, objectName, key, typeof(T), isOpen) is { } found)
+        if (!_assetCacheList.TryGetValue(key, out var asset)
+            && Find(path, assetBundleName, objectName, key, typeof(T), isOpen) is { } found)
             _assetCacheList[key] = asset = found;
         if (asset is null)
             Debug.LogError($"<color=red>NOT found {key}</color>");
@@ -27,7 +29,8 @@ public sealed class LoadAssetManager : SceneSingleton<LoadAssetManager>
 
     public void LoadAssetAsync<T>(string path, string assetBundleName, string objectName, string multiName = "",
         Action<T?>? callBack = null, bool isOpen = false)
-        where T : class => StartRoutine(Load(path, assetBundleName, objectName, multiName != "" ? multiName : objectName, callBack, isOpen));
+        where T : class =>
+            StartRoutine(Load(path, assetBundleName, objectName, multiName != "" ? multiName : objectName, callBack, isOpen));
 
     public void ReleaseAssetCacheByName(string name) => _assetCacheList.Remove(name);
     public void ReleaseAssetCacheAll() => _assetCacheList.Clear();

@@ -4,7 +4,9 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Boot;
 
-/// <summary>Registers the owner of a team that is there already, as the first step of the lessons. The game itself registers on the title.</summary>
+/// <summary>
+/// Registers the owner of a team that is there already, as the first step of the lessons. The game itself registers on the title.
+/// </summary>
 public sealed class UIScreenRegister : RegistrationScreen
 {
     public void OnClickTitle() => UIManager.ReqScreen<UIScreenTitle>();

@@ -11,7 +11,8 @@ public sealed class UIScreenSplash : UIScreen
 {
     static readonly string[] NextScreens =
     [
-        "UIScreenTitle", "UIHeader", "UIFooter", "UIScreenHome", "UILeague", "UITeamData", "UITrainingData", "UIShop", "UIClan", "UITransfers", "UITournament",
+        "UIScreenTitle", "UIHeader", "UIFooter", "UIScreenHome", "UILeague",
+        "UITeamData", "UITrainingData", "UIShop", "UIClan", "UITransfers", "UITournament",
     ];
     static readonly TimeSpan Phase = TimeSpan.FromSeconds(1);
 

@@ -152,7 +152,8 @@ public sealed partial class UIScreenTitle
         AssetBundleManager.SetSourceAssetBundleURL($"{url}/{Utility.AssetBundlesOutputPath}");
         // The list is installed at the end of the operation; that it is done is known a moment earlier.
         var isInstalled = false;
-        var manifest = AssetBundleManager.UpdateManifest(BundleManifest.ParseHash(url[(url.LastIndexOf('/') + 1)..]), _ => isInstalled = true);
+        var manifest = AssetBundleManager.UpdateManifest(BundleManifest.ParseHash(url[(url.LastIndexOf('/') + 1)..]),
+            _ => isInstalled = true);
         while (!isInstalled && string.IsNullOrEmpty(manifest.error))
             yield return null;
         if (!string.IsNullOrEmpty(manifest.error))
@@ -173,7 +174,8 @@ public sealed partial class UIScreenTitle
         }
         if (!string.IsNullOrEmpty(download.error))
             throw new IOException(download.error);
-        // Fifty megabytes have come through here, several times over. Nothing moves now, so nobody sees how long it takes to clear them away.
+        // Fifty megabytes have come through here, several times over.
+        // Nothing moves now, so nobody sees how long it takes to clear them away.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
         while (isHeldUp)
             yield return null;

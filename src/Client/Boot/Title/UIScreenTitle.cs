@@ -8,7 +8,9 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Boot;
 
-/// <summary>Finds out which server to talk to, and then takes the player home. What happens on the way stands in the other parts of this class.</summary>
+/// <summary>
+/// Finds out which server to talk to, and then takes the player home. What happens on the way stands in the other parts of this class.
+/// </summary>
 public sealed partial class UIScreenTitle : RegistrationScreen
 {
     const int FrameRate = 30;
@@ -101,7 +103,9 @@ public sealed partial class UIScreenTitle : RegistrationScreen
         if (meta.packetEncryptCode == PacketEncryptCode.ON)
             meta.key = KivApiConstants.ApiPacketKey;
         if (meta.contentTypeCode == ContentTypeCode.INVALID)
-            meta.contentTypeCode = meta.packetProtocolCode == PacketProtocolCode.MSG_PACK ? ContentTypeCode.OCTET_STREAM : ContentTypeCode.JSON_UTF8;
+            meta.contentTypeCode = meta.packetProtocolCode == PacketProtocolCode.MSG_PACK
+                ? ContentTypeCode.OCTET_STREAM
+                : ContentTypeCode.JSON_UTF8;
         meta.appVersion = Device.ApplicationVersion;
         meta.languageCode = LanguageCode.JA;
         (meta.uid, meta.playerId) = apiUserData.uid != "" ? (apiUserData.uid, apiUserData.playerId) : (Device.UniqueIdentifier, "-1");

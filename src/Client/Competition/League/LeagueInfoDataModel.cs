@@ -7,15 +7,18 @@ namespace Kiv.Client.Competition;
 public static class LeagueInfoDataModel
 {
     public static ReactiveProperty<RegularInfoResponseEntity?> RegularInfo { get; } = Store.Value<RegularInfoResponseEntity?>(null);
-    public static ReactiveProperty<RegularInfoResponseEntity?> LastSeasonRegularInfo { get; } = Store.Value<RegularInfoResponseEntity?>(null);
+    public static ReactiveProperty<RegularInfoResponseEntity?> LastSeasonRegularInfo { get; } =
+        Store.Value<RegularInfoResponseEntity?>(null);
     public static ReactiveCollection<RegularTeamRankTableAdditionalData> RegularTeamRankTableAdditionalDataList { get; } =
         Store.List<RegularTeamRankTableAdditionalData>();
     public static ReactiveCollection<RegularTeamRankTableAdditionalData> LastSeasonRegularTeamRankTableAdditionalDataList { get; } =
         Store.List<RegularTeamRankTableAdditionalData>();
 
     public static int OtherTeamId { get; private set; }
-    public static ReactiveProperty<RegularInfoResponseEntity?> OtherTeamRegularInfo { get; } = Store.Value<RegularInfoResponseEntity?>(null);
-    public static ReactiveProperty<RegularInfoResponseEntity?> OtherTeamLastSeasonRegularInfo { get; } = Store.Value<RegularInfoResponseEntity?>(null);
+    public static ReactiveProperty<RegularInfoResponseEntity?> OtherTeamRegularInfo { get; } =
+        Store.Value<RegularInfoResponseEntity?>(null);
+    public static ReactiveProperty<RegularInfoResponseEntity?> OtherTeamLastSeasonRegularInfo { get; } =
+        Store.Value<RegularInfoResponseEntity?>(null);
     public static ReactiveCollection<RegularTeamRankTableAdditionalData> OtherTeamRegularTeamRankTableAdditionalDataList { get; } =
         Store.List<RegularTeamRankTableAdditionalData>();
     public static ReactiveCollection<RegularTeamRankTableAdditionalData> OtherTeamLastSeasonRegularTeamRankTableAdditionalDataList { get; } =

@@ -112,7 +112,8 @@ public sealed partial class UILeague : Component
 
     void ShowPlace()
     {
-        var own = LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.FirstOrDefault(row => row.teamData.TeamId == TeamDataModel.TeamId);
+        var own = LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.FirstOrDefault(
+            row => row.teamData.TeamId == TeamDataModel.TeamId);
         var place = own?.teamData.Raking ?? 0;
         // Like a trophy more or less, a better place would tell how an unwatched match has ended.
         m_Place.Owner.SetActive(place > 0 && !TeamTrophy.IsSecret);

@@ -9,7 +9,8 @@ namespace Kiv.Client.Competition;
 /// <summary>The card of one league series: when, against whom, and its three rounds.</summary>
 public sealed class UILeagueInfo : Component
 {
-    public Text sectionNum = null!, nextGameTime = null!, nextGameTimeHour = null!, nextGameTimeMinute = null!, teamName = null!, clubName = null!;
+    public Text sectionNum = null!, nextGameTime = null!, nextGameTimeHour = null!,
+        nextGameTimeMinute = null!, teamName = null!, clubName = null!;
     public Image logoImage = null!;
     /// <summary>Where the own team plays.</summary>
     Text m_Side = null!;

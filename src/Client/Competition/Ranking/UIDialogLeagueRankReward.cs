@@ -50,6 +50,7 @@ public sealed class LeagueRankReward : Component
         m_Other.Content = Text(kind => kind is not (eRewardKindCode.GOLD or eRewardKindCode.CRYSTAL));
 
         string Text(Func<eRewardKindCode, bool> belongs) => string.Join(' ', rewards.Where(reward => belongs(reward.RewardKindCode))
-            .Select(reward => ConvertFromDefine.GetRewardContentStr(reward.RewardKindCode, reward.Amount, reward.ContentName, reward.Id).Trim()));
+            .Select(reward =>
+                ConvertFromDefine.GetRewardContentStr(reward.RewardKindCode, reward.Amount, reward.ContentName, reward.Id).Trim()));
     }
 }

@@ -23,8 +23,10 @@ public sealed class UIDialogRanking : UIDialog<UIDialogRanking, UIDialogRanking.
 
     protected override void OnStart()
     {
-        m_TeamList.SetRows(m_TeamRow, () => _ranking.TeamRankingList.Count, (row, i) => row.SetPlayerRankingData(_ranking.TeamRankingList[i]));
-        m_ClubList.SetRows(m_ClubRow, () => _ranking.ClubRankingList.Count, (row, i) => row.SetClubRankingData(_ranking.ClubRankingList[i]));
+        m_TeamList.SetRows(m_TeamRow, () => _ranking.TeamRankingList.Count,
+            (row, i) => row.SetPlayerRankingData(_ranking.TeamRankingList[i]));
+        m_ClubList.SetRows(m_ClubRow, () => _ranking.ClubRankingList.Count,
+            (row, i) => row.SetClubRankingData(_ranking.ClubRankingList[i]));
         _ranking = Said.RankingData;
         ShowWhetherEmpty();
         m_TeamList.Fill();

@@ -9,11 +9,13 @@ public static class GameRecordDataModel
     public static int TeamId { get; private set; }
     public static ReactiveProperty<TeamResultResponseEntity?> TeamResult { get; } = Store.Value<TeamResultResponseEntity?>(null);
     public static ReactiveProperty<TitleResultResponseEntity?> TitleResult { get; } = Store.Value<TitleResultResponseEntity?>(null);
-    public static ReactiveCollection<FormationResultResponseEntity> FormationResultList { get; } = Store.List<FormationResultResponseEntity>();
+    public static ReactiveCollection<FormationResultResponseEntity> FormationResultList { get; } =
+        Store.List<FormationResultResponseEntity>();
     public static ReactiveCollection<PlayerResultResponseEntity> PlayerResultList { get; } = Store.List<PlayerResultResponseEntity>();
 
     /// <summary>What the album shows at the moment; the album writes it.</summary>
-    public static ReactiveCollection<PlayerResultResponseEntity> PlayerResultList_Filter { get; } = Store.List<PlayerResultResponseEntity>();
+    public static ReactiveCollection<PlayerResultResponseEntity> PlayerResultList_Filter { get; } =
+        Store.List<PlayerResultResponseEntity>();
     public static List<int> albumPlayerIdList { get; private set; } = [];
     public static ReactiveProperty<EcTeamResultResponseEntity?> EcTeamResult { get; } = Store.Value<EcTeamResultResponseEntity?>(null);
     public static ReactiveProperty<CcTeamResultResponseEntity?> CcTeamResult { get; } = Store.Value<CcTeamResultResponseEntity?>(null);
@@ -25,7 +27,8 @@ public static class GameRecordDataModel
     {
         Store.OnReset(() => (TeamId, albumPlayerIdList, DataRequestFlg) = (0, [], true));
         Store.Fill(Take, RecordAllRequestPacket.response);
-        Observable.Merge(TeamDataModel.TeamStockPlayerDictionary.ObserveEachChange(), TeamDataModel.TeamFormationDictionary.ObserveEachChange())
+        Observable.Merge(TeamDataModel.TeamStockPlayerDictionary.ObserveEachChange(),
+            TeamDataModel.TeamFormationDictionary.ObserveEachChange())
             .Subscribe(_ => DataRequestFlg = true);
     }
 

@@ -32,7 +32,9 @@ public sealed class GameRecordPlayerAlbum : GridController
     public void OnClickFilterButton() =>
         UIDialogPlayerFilter.Open(new() { filterTarget = UIDialogPlayerFilter.eFilterTarget.Album, onApplyCallback = _ => ApplyFilter() });
 
-    /// <summary>Cards that are still to come: in their place when sorted by number, else at the end, and never among what was looked for.</summary>
+    /// <summary>
+    /// Cards that are still to come: in their place when sorted by number, else at the end, and never among what was looked for.
+    /// </summary>
     public static List<int> Arrange(
         IReadOnlyCollection<PlayerResponseEntity> sorted, eSortState order, bool isFiltered, Func<PlayerResponseEntity, bool> isOpen) =>
         isFiltered ? [.. sorted.Where(isOpen).Select(card => card.PlayerId)]
@@ -68,7 +70,8 @@ public sealed class GameRecordPlayerAlbum : GridController
         // The card's detail pages through these.
         var records = GameRecordDataModel.PlayerResultList.ToDictionary(result => result.PlayerId);
         GameRecordDataModel.PlayerResultList_Filter.Set(
-            [.. _ids.Where(id => IsOpen(MasterDataModel.PlayerDictionary[id])).Select(id => records.GetValueOrDefault(id) ?? new() { playerId = id })]);
+            [.. _ids.Where(id => IsOpen(MasterDataModel.PlayerDictionary[id]))
+                .Select(id => records.GetValueOrDefault(id) ?? new() { playerId = id })]);
         m_SortText.indexValue = (int)_order;
         m_Owned.Content = $"所持 <color=#FFD940>{_ids.Count(_owned.Contains)}</color>/{_ids.Count}";
         m_Nobody.SetActive(_ids.Count == 0);

@@ -36,8 +36,10 @@ public sealed class UIDialogGameRecord : UIDialog
         m_NoGames.SetActive(total.Games < 1);
         Write(m_Balance, total.Win, total.Lose, total.Draw);
         Write(m_Figures,
-            GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(total.FielderH, total.FielderAb)), total.FielderHr, total.FielderSb,
-            GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(total.PitcherEr, total.PitcherIp)), total.PitcherSo, total.PitcherSv);
+            GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(total.FielderH, total.FielderAb)),
+            total.FielderHr, total.FielderSb,
+            GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(total.PitcherEr, total.PitcherIp)),
+            total.PitcherSo, total.PitcherSv);
     }
 
     void SetTitles()
@@ -55,7 +57,8 @@ public sealed class UIDialogGameRecord : UIDialog
     void SetCups()
     {
         var events = GameRecordDataModel.EcTeamResult.Value ?? new();
-        Write(m_Events, events.WinnerCount, events.SecondCount, events.ThirdCount, $"{events.Win}勝 {events.Lose}負 {events.Draw}分", events.EntryCount);
+        Write(m_Events, events.WinnerCount, events.SecondCount, events.ThirdCount,
+            $"{events.Win}勝 {events.Lose}負 {events.Draw}分", events.EntryCount);
         var clubs = GameRecordDataModel.CcTeamResult.Value ?? new();
         Write(m_Clubs, clubs.WinnerCount, clubs.SecondCount, clubs.ThirdCount, $"{clubs.Win}勝 {clubs.Lose}負 {clubs.Draw}分",
             clubs.Round1EntryCount, clubs.Round2EntryCount, clubs.FinalEntryCount);

@@ -18,7 +18,9 @@ public sealed class UIDialogTeamPennant : UIDialog<UIDialogTeamPennant, UIDialog
 
     protected override void OnStart()
     {
-        var pennants = (Said.TeamId == TeamDataModel.TeamId ? TeamDataModel.AllTeamPennantList : Said.OtherTeamData?.AllTeamPennantList) ?? [];
+        var pennants = (Said.TeamId == TeamDataModel.TeamId
+            ? TeamDataModel.AllTeamPennantList
+            : Said.OtherTeamData?.AllTeamPennantList) ?? [];
         m_None.SetActive(pennants.Count == 0);
         foreach (var year in pennants.GroupBy(pennant => pennant.BestRecordTime.Year).OrderByDescending(year => year.Key))
         {

@@ -44,7 +44,8 @@ public sealed class SeasonResultPresenter : Component
     int _changingDigits, _rankMove;
     bool _isEnd;
 
-    public void Setup(HomeReportSeasonResultResponseEntity resultEntity, List<TeamProfileResponseEntity> teamEntityList, int rank, int rankMove)
+    public void Setup(
+        HomeReportSeasonResultResponseEntity resultEntity, List<TeamProfileResponseEntity> teamEntityList, int rank, int rankMove)
     {
         var played = resultEntity.LeagueRankCode;
         _rankMove = rankMove;
@@ -79,7 +80,8 @@ public sealed class SeasonResultPresenter : Component
         if (EffectOf(rank, played) is not eTrophyEffect.Other and var trophy)
             Sound((2.5f, trophy switch
             {
-                eTrophyEffect.LegendFirst => SeType.eSeType.CheerLegend, eTrophyEffect.First => SeType.eSeType.Cheer, _ => SeType.eSeType.CheerNormal,
+                eTrophyEffect.LegendFirst => SeType.eSeType.CheerLegend,
+                eTrophyEffect.First => SeType.eSeType.Cheer, _ => SeType.eSeType.CheerNormal,
             }));
         if (m_Titles.ActiveSelf)
             Sound((rank == 1 ? 5.3f : 3.7f, SeType.eSeType.GetTitleDisplay));
@@ -127,7 +129,8 @@ public sealed class SeasonResultPresenter : Component
     void Sound(params (float Seconds, SeType.eSeType Type)[] sounds)
     {
         foreach (var (seconds, type) in sounds)
-            _sounds.Add(Observable.Timer(TimeSpan.FromSeconds(seconds), Game.Current.Timers).Subscribe(_ => PlayEffectSe(type)).AddTo(this));
+            _sounds.Add(Observable.Timer(TimeSpan.FromSeconds(seconds), Game.Current.Timers)
+                .Subscribe(_ => PlayEffectSe(type)).AddTo(this));
     }
 
     void Silence()
@@ -160,7 +163,8 @@ public sealed class SeasonResultPresenter : Component
         {
             view.Owner.SetActive(row is { Raking: 1 });
             if (row is { Raking: 1 })
-                view.Setup(title, value, KivDataUtility.GetLicenceCheckPlayerDisplayName1(row.PlayerId, row.TeamId == TeamDataModel.TeamId));
+                view.Setup(title, value,
+                    KivDataUtility.GetLicenceCheckPlayerDisplayName1(row.PlayerId, row.TeamId == TeamDataModel.TeamId));
         }
         m_Titles.SetActive(seasonTitlePlayerPresenters.Exists(view => view.Owner.ActiveSelf));
     }

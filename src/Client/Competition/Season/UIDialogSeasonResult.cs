@@ -25,7 +25,8 @@ public sealed class UIDialogSeasonResult : UIDialog
     {
         var teams = SeasonResultDataModel.newSeasonTeamList;
         // Drawing takes the own team out of the list, so that the report is not drawn twice.
-        if (SeasonResultDataModel.seasonResultEntity is not { Season: > 0 } result || !teams.Exists(team => team.TeamId == TeamDataModel.TeamId))
+        if (SeasonResultDataModel.seasonResultEntity is not { Season: > 0 } result
+            || !teams.Exists(team => team.TeamId == TeamDataModel.TeamId))
         {
             Close(false);
             return;

@@ -33,7 +33,8 @@ public sealed class LeagueRanking : Component
 
     /// <param name="criterion">Of a tournament.</param>
     public void SetData(
-        IReadOnlyList<RegularTeamRankTableAdditionalData> rows, bool showsSwing, eConventionItemTypeCode criterion = eConventionItemTypeCode.INVALID)
+        IReadOnlyList<RegularTeamRankTableAdditionalData> rows, bool showsSwing,
+        eConventionItemTypeCode criterion = eConventionItemTypeCode.INVALID)
     {
         (_rows, _showsSwing) = (rows, showsSwing);
         var decides = ConvertFromDefine.GetLeagueScorePartsCode(criterion);

@@ -30,7 +30,9 @@ public sealed class PersonalRanking : Component
     public void SetData(RegularInfoResponseEntity? league)
     {
         _league = league;
-        _rows = league is { Season: >= 0, League: >= 0 } ? [.. Enum.GetValues<eRankingType>().SelectMany(type => RowsOf(type, league))] : [];
+        _rows = league is { Season: >= 0, League: >= 0 }
+            ? [.. Enum.GetValues<eRankingType>().SelectMany(type => RowsOf(type, league))]
+            : [];
         noLastSeasonDataView.SetActive(_rows.Count == 0);
         m_List.Fill();
     }
@@ -79,7 +81,8 @@ public sealed class PersonalRankingHead : RecyclingCell
 {
     Text m_Category = null!, m_Figure = null!;
 
-    public void SetType(PersonalRanking.eRankingType type) => m_Category.Content = m_Figure.Content = ConvertFromDefine.GetRankingWord(type);
+    public void SetType(PersonalRanking.eRankingType type) =>
+        m_Category.Content = m_Figure.Content = ConvertFromDefine.GetRankingWord(type);
 }
 
 /// <summary>A player among the best. A tap shows the card as its team plays it.</summary>
@@ -123,15 +126,18 @@ public sealed class PersonalRankingContent : RecyclingCell
 
     void Open(TeamPlayerResponseEntity card, UIDialogPlayerDetail.eParts parts) => UIDialogPlayerDetail.Open(new()
     {
-        teamId = _player.TeamId, playerMasterId = _player.PlayerId, UniquePlayerId = _player.UniquePlayerId, parts = parts, teamPlayerList = [card],
+        teamId = _player.TeamId, playerMasterId = _player.PlayerId,
+        UniquePlayerId = _player.UniquePlayerId, parts = parts, teamPlayerList = [card],
     });
 
     static string Value(RegularTitleRankTableResponseEntity player, PersonalRanking.eRankingType type)
     {
-        var (batter, pitcher) = (player as RegularFielderTitleRankTableResponseEntity, player as RegularPitcherTitleRankTableResponseEntity);
+        var (batter, pitcher) =
+            (player as RegularFielderTitleRankTableResponseEntity, player as RegularPitcherTitleRankTableResponseEntity);
         return type switch
         {
-            PersonalRanking.eRankingType.BattingAverage => GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(batter!.H, batter.Ab)),
+            PersonalRanking.eRankingType.BattingAverage =>
+                GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(batter!.H, batter.Ab)),
             PersonalRanking.eRankingType.EarnedRunAverage =>
                 GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(pitcher!.Er, pitcher.Ip)),
             PersonalRanking.eRankingType.HomeRun => Number(batter!.Hr),

@@ -4,7 +4,9 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Competition;
 
-/// <summary>The three rounds of a series, side by side. A round that has yet to be watched shows its score as soon as that is done.</summary>
+/// <summary>
+/// The three rounds of a series, side by side. A round that has yet to be watched shows its score as soon as that is done.
+/// </summary>
 public sealed class SeriesRounds : Component
 {
     const int Rounds = 3;

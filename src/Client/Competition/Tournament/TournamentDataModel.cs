@@ -6,13 +6,15 @@ namespace Kiv.Client.Competition;
 /// <summary>The tournaments on offer, the one last looked at, and the decks entered in it.</summary>
 public static class TournamentDataModel
 {
-    public static ReactiveCollection<EcSectionSimpleInfoResponseEntity> EcSectionSimpleInfoList { get; } = Store.List<EcSectionSimpleInfoResponseEntity>();
+    public static ReactiveCollection<EcSectionSimpleInfoResponseEntity> EcSectionSimpleInfoList { get; } =
+        Store.List<EcSectionSimpleInfoResponseEntity>();
 
     /// <summary>Announced, not open yet.</summary>
     public static ReactiveCollection<EcSectionInfoResponseEntity> ScheduledEcInfoList { get; } = Store.List<EcSectionInfoResponseEntity>();
     public static ReactiveProperty<TeamInfoResponseEntity?> TeamInfo { get; } = Store.Value<TeamInfoResponseEntity?>(null);
     public static ReactiveCollection<TeamFormationResponseEntity> TeamFormationList { get; } = Store.List<TeamFormationResponseEntity>();
-    public static ReactiveCollection<TeamStockPlayerResponseEntity> TeamStockPlayerList { get; } = Store.List<TeamStockPlayerResponseEntity>();
+    public static ReactiveCollection<TeamStockPlayerResponseEntity> TeamStockPlayerList { get; } =
+        Store.List<TeamStockPlayerResponseEntity>();
     public static ReactiveProperty<EcSectionInfoResponseEntity?> EcSectionInfo { get; } = Store.Value<EcSectionInfoResponseEntity?>(null);
     public static ReactiveProperty<eCcAdvanceStatusCode> CcAdvanceStatus { get; } = Store.Value(eCcAdvanceStatusCode.DEFEATED);
     public static ReactiveProperty<bool> ReceivingReward { get; } = Store.Value(false);

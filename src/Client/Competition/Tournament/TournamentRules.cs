@@ -41,7 +41,8 @@ public static class TournamentRules
     public static string GetPriceText(EcSectionInfoResponseEntity section) => section.ConventionEntryFeeTypeCode switch
     {
         eConventionEntryFeeTypeCode.GOLD => string.Format(CultureInfo.InvariantCulture, KivTextConstants.ColoredGold, section.EntryFeeNum),
-        eConventionEntryFeeTypeCode.CRYSTAL => string.Format(CultureInfo.InvariantCulture, KivTextConstants.ColoredCrystal, section.EntryFeeNum),
+        eConventionEntryFeeTypeCode.CRYSTAL =>
+            string.Format(CultureInfo.InvariantCulture, KivTextConstants.ColoredCrystal, section.EntryFeeNum),
         _ => "なし",
     };
 

@@ -51,7 +51,8 @@ public static class TournamentState
         : section.EcSectionStatusCode == eEcSectionStatusCode.CLOSE && !section.IsSchedule() ? long.MaxValue
         : now + AskAgain;
 
-    static long? StageEnd(EcSectionResponseEntity section) => section.IsSchedule() ? section.EntryStartTime : section.EcSectionStatusCode switch
+    static long? StageEnd(EcSectionResponseEntity section) =>
+        section.IsSchedule() ? section.EntryStartTime : section.EcSectionStatusCode switch
     {
         eEcSectionStatusCode.OPEN => section.EntryEndTime,
         eEcSectionStatusCode.MATCH or eEcSectionStatusCode.CLOSE => section.ResultShowTime,

@@ -81,7 +81,8 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
         m_EditButton.Interactable = _section.EcSectionStatusCode == eEcSectionStatusCode.OPEN || _section.IsSchedule();
         m_CheckButton.Interactable = false;
         if (_section.EcTeamStatusCode != eEcTeamStatusCode.INVALID)
-            new EcFormationInfoRequestPacket(_section.SectionId).Request(_ => m_CheckButton.Interactable = EnteredDeck is not null).AddTo(this);
+            new EcFormationInfoRequestPacket(_section.SectionId).Request(_ => m_CheckButton.Interactable = EnteredDeck is not null)
+                .AddTo(this);
         CheckConditions();
     }
 
@@ -141,7 +142,8 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
             });
     }
 
-    void TellEntry() => UIDialogCommon.Tell(KivTextConstants.CheckTitle, $"【大会用チーム】で\n{m_EntryText.Content}しました", () => this.OrNull()?.Close());
+    void TellEntry() =>
+        UIDialogCommon.Tell(KivTextConstants.CheckTitle, $"【大会用チーム】で\n{m_EntryText.Content}しました", () => this.OrNull()?.Close());
 
     // ---- the buttons around it
 

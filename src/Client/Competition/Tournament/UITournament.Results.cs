@@ -31,13 +31,15 @@ public sealed partial class UITournament
                 yield return null;
             var isWaiting = true;
             if (section.EcTeamStatusCode == eEcTeamStatusCode.CANCEL)
-                new EcSectionInfoRequestPacket(section.SectionId).Request(_ => Open(UIDialogTournamentEntryDetail.Open()), _ => isWaiting = false);
+                new EcSectionInfoRequestPacket(section.SectionId).Request(_ => Open(UIDialogTournamentEntryDetail.Open()),
+                    _ => isWaiting = false);
             else
                 new EcLeagueInfoRequestPacket(section.LeagueId).Request(_ => Open(UIManager.ReqDialog<UIDialogTournamentResult>()),
                     _ => isWaiting = false);
             while (isWaiting)
                 yield return null;
-            hasPlacedInFinal |= section.EventConventionTypeCode == eEventConventionTypeCode.CC_FINAL && TournamentResult.OwnRow is { Raking: <= 3 };
+            hasPlacedInFinal |= section.EventConventionTypeCode == eEventConventionTypeCode.CC_FINAL
+                && TournamentResult.OwnRow is { Raking: <= 3 };
 
             void Open(UIDialog? dialog)
             {

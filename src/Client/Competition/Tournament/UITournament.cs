@@ -52,12 +52,14 @@ public sealed partial class UITournament : Component
         .OrderBy(section => GetSectionSortOrder(section.EcSectionStatusCode, section.EcTeamStatusCode)).ThenBy(section => section.SortOrder)
         .ThenBy(section => section.ResultShowTime).ThenBy(section => section.SectionId);
 
-    IEnumerable<EcSectionSimpleInfoResponseEntity> Running => _all.Where(section => section.EntryStartTime <= Now && Now < section.ResultShowTime
+    IEnumerable<EcSectionSimpleInfoResponseEntity> Running =>
+        _all.Where(section => section.EntryStartTime <= Now && Now < section.ResultShowTime
         && section.EcSectionStatusCode is eEcSectionStatusCode.OPEN or eEcSectionStatusCode.MATCH or eEcSectionStatusCode.CLOSE);
 
     /// <summary>Those that concern the team; the clubs' final concerns everybody.</summary>
     IEnumerable<EcSectionSimpleInfoResponseEntity> Finished => _all
-        .Where(section => Now >= section.ResultShowTime && section.EcSectionStatusCode is eEcSectionStatusCode.CLOSE or eEcSectionStatusCode.CANCEL
+        .Where(section => Now >= section.ResultShowTime
+            && section.EcSectionStatusCode is eEcSectionStatusCode.CLOSE or eEcSectionStatusCode.CANCEL
             && (section.EcTeamStatusCode is not (eEcTeamStatusCode.INVALID or eEcTeamStatusCode.MATCH)
                 || section.EventConventionTypeCode == eEventConventionTypeCode.CC_FINAL))
         .OrderByDescending(section => section.ResultShowTime).ThenByDescending(section => section.SectionId);

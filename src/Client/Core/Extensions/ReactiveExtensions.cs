@@ -74,7 +74,9 @@ public static class ReactiveDictionaryExtensionsEx
     public static Observable<Unit> ObserveAnyChanged<TKey, TValue>(this ReactiveDictionary<TKey, TValue> dict) where TKey : notnull =>
         dict.ObserveEachChange().DebounceFrame(1, Game.Current.UpdateFrames);
 
-    /// <summary>At once, and for one change perhaps more than once. The data stores watch each other with it: they outlive a game's frames.</summary>
+    /// <summary>
+    /// At once, and for one change perhaps more than once. The data stores watch each other with it: they outlive a game's frames.
+    /// </summary>
     public static Observable<Unit> ObserveEachChange<TKey, TValue>(this ReactiveDictionary<TKey, TValue> dict) where TKey : notnull =>
         Observable.Merge(
             dict.ObserveAdd().AsUnitObservable(),

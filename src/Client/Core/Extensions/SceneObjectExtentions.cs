@@ -25,7 +25,8 @@ public static class SceneObjectExtentions
         bool onlyItsChildren = false) where T : class =>
         owner.GetComponentsOnlyInChildren<T>(includeInactive, onlyItsChildren).FirstOrDefault();
 
-    public static T? GetComponentOnlyInParent<T>(this SceneObject owner, bool includeInactive = false, bool onlyItsParent = false) where T : class =>
+    public static T? GetComponentOnlyInParent<T>(this SceneObject owner, bool includeInactive = false, bool onlyItsParent = false)
+        where T : class =>
         !onlyItsParent ? owner.Parent?.GetComponentInParent<T>(includeInactive)
         : includeInactive || owner.Parent is { ActiveInHierarchy: true } ? owner.Parent?.GetComponent<T>()
         : null;
@@ -33,7 +34,8 @@ public static class SceneObjectExtentions
     public static void ResetTransform(this SceneObject owner) => owner.Rect.ResetTransform();
 
     /// <summary>Moves the object below the parent; what is not given stays as it was, seen from the parent.</summary>
-    public static void Attach(this SceneObject owner, SceneObject? parent, Vector2? position = null, Vector3? rotation = null, Vector3? scale = null)
+    public static void Attach(
+        this SceneObject owner, SceneObject? parent, Vector2? position = null, Vector3? rotation = null, Vector3? scale = null)
     {
         var rect = owner.Rect;
         var (oldPosition, oldRotation, oldScale) = (rect.LocalPosition, rect.Rotation, rect.Scale);
@@ -52,19 +54,22 @@ public static class ComponentExtentions
         bool onlyItsChildren = false) where T : class =>
         component.Owner.GetComponentOnlyInChildren<T>(includeInactive, onlyItsChildren);
 
-    public static T? GetComponentOnlyInParent<T>(this Component component, bool includeInactive = false, bool onlyItsParent = false) where T : class =>
+    public static T? GetComponentOnlyInParent<T>(this Component component, bool includeInactive = false, bool onlyItsParent = false)
+        where T : class =>
         component.Owner.GetComponentOnlyInParent<T>(includeInactive, onlyItsParent);
 
     public static T GetOrAddComponent<T>(this Component component) where T : Component, new() => component.Owner.GetOrAddComponent<T>();
 
-    public static void SetLocalPosition(this Component component, float? x = null, float? y = null) => component.Rect.SetLocalPosition(x, y);
+    public static void SetLocalPosition(this Component component, float? x = null, float? y = null) =>
+        component.Rect.SetLocalPosition(x, y);
 
     public static void ResetTransform(this Component component) => component.Rect.ResetTransform();
 }
 
 public static class RectTransformExtentions
 {
-    public static void SetPosition(this RectTransform rect, float? x = null, float? y = null) => rect.WorldPosition = With(rect.WorldPosition, x, y);
+    public static void SetPosition(this RectTransform rect, float? x = null, float? y = null) =>
+        rect.WorldPosition = With(rect.WorldPosition, x, y);
     public static void SetLocalPosition(this RectTransform rect, float? x = null, float? y = null) =>
         rect.LocalPosition = With(rect.LocalPosition, x, y);
     public static void AddPosition(this RectTransform rect, float x = 0, float y = 0) => rect.WorldPosition += new Vector2(x, y);
@@ -79,7 +84,8 @@ public static class RectTransformExtentions
 
     // One axis is named: rect.AddLocalScale(y: 0.1f).
     public static void AddLocalScale(this RectTransform rect, float x = 0, float y = 0, float z = 0) => rect.Scale += new Vector3(x, y, z);
-    public static void AddLocalEulerAngles(this RectTransform rect, float x = 0, float y = 0, float z = 0) => rect.Rotation += new Vector3(x, y, z);
+    public static void AddLocalEulerAngles(this RectTransform rect, float x = 0, float y = 0, float z = 0) =>
+        rect.Rotation += new Vector3(x, y, z);
     public static void AddSizeDelta(this RectTransform rect, float x = 0, float y = 0) => rect.SizeDelta += new Vector2(x, y);
 
     public static void SetLocalEulerAngles(this RectTransform rect, float? x = null, float? y = null, float? z = null) =>
@@ -126,7 +132,8 @@ public static class RectTransformExtentions
             return;
         rect.Owner.SetParent(other.Owner.Parent);
         (rect.AnchorMax, rect.AnchorMin, rect.Pivot) = (other.AnchorMax, other.AnchorMin, other.Pivot);
-        (rect.SizeDelta, rect.AnchoredPosition, rect.Rotation, rect.Scale) = (other.SizeDelta, other.AnchoredPosition, other.Rotation, other.Scale);
+        (rect.SizeDelta, rect.AnchoredPosition, rect.Rotation, rect.Scale) =
+            (other.SizeDelta, other.AnchoredPosition, other.Rotation, other.Scale);
     }
 
     static Vector2 With(Vector2 old, float? x, float? y) => new(x ?? old.X, y ?? old.Y);

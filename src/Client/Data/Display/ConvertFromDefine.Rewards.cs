@@ -48,8 +48,10 @@ public static partial class ConvertFromDefine
             eRewardKindCode.CRYSTAL or eRewardKindCode.GOLD or eRewardKindCode.TROPHY or eRewardKindCode.TRAINING_POINT =>
                 $"<color={color}> :{icon}: {amount}</color>\n",
             eRewardKindCode.PLAYER => $"<color={color}>:{icon}: {card!.DisplayName1}</color>\n",
-            eRewardKindCode.FORMATION => $"<color={color}>:{icon}: {MasterDataModelUtility.GetFormationMasterById(id).FormationName}</color>",
-            eRewardKindCode.PLAYER_PACK or eRewardKindCode.EMBLEM or eRewardKindCode.PACKBOX_PACK => $"<color={color}>:{icon}: {contentName}</color>",
+            eRewardKindCode.FORMATION =>
+                $"<color={color}>:{icon}: {MasterDataModelUtility.GetFormationMasterById(id).FormationName}</color>",
+            eRewardKindCode.PLAYER_PACK or eRewardKindCode.EMBLEM or eRewardKindCode.PACKBOX_PACK =>
+                $"<color={color}>:{icon}: {contentName}</color>",
             eRewardKindCode.AGENT_POINT => $"<color={color}>:{icon}: {amount}pt</color>",
             eRewardKindCode.ITEM => $"<color={color}>:{icon}: {contentName}{(rewardAmount < 2 ? "" : $"×{rewardAmount}")}</color>",
             _ => $"<color={color}>:{icon}: {amount}</color>",

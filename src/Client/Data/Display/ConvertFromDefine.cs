@@ -23,14 +23,16 @@ public static partial class ConvertFromDefine
     public enum eUIBtnBG { Yellow, Red, White, Gray }
 
     /// <summary>Followed by "_on" or "_off".</summary>
-    public static string GetFooterTypeImageName(FooterIcon.eFooterType footerType) => $"UI_icon_menu_{footerType.ToString().ToLowerInvariant()}";
+    public static string GetFooterTypeImageName(FooterIcon.eFooterType footerType) =>
+        $"UI_icon_menu_{footerType.ToString().ToLowerInvariant()}";
 
     /// <summary>"{0}" stands for what the text is.</summary>
     public static string GetWarningStr(BaseStringChangeDialog.eWarningState warningState) => warningState switch
     {
         BaseStringChangeDialog.eWarningState.NotInput => "{0}が入力されていません",
         BaseStringChangeDialog.eWarningState.NotChangeStrValue => "{0}が変更されていません",
-        BaseStringChangeDialog.eWarningState.HavedBanWordName or BaseStringChangeDialog.eWarningState.HavedBanWordComment => "禁止ワードが含まれています",
+        BaseStringChangeDialog.eWarningState.HavedBanWordName
+            or BaseStringChangeDialog.eWarningState.HavedBanWordComment => "禁止ワードが含まれています",
         BaseStringChangeDialog.eWarningState.LengthOver => "文字数が超過しています",
         BaseStringChangeDialog.eWarningState.ChangeCountOver => "変更回数を超過しました",
         _ => "",
@@ -97,9 +99,11 @@ public static partial class ConvertFromDefine
         _ => null,
     };
 
-    public static string? GetBattingDominantArmName(eHandedTypeCode handType) => GetDominantArmName(handType) is { } hand ? hand + "打" : null;
+    public static string? GetBattingDominantArmName(eHandedTypeCode handType) =>
+        GetDominantArmName(handType) is { } hand ? hand + "打" : null;
 
-    public static string? GetPitchingDominantArmName(eHandedTypeCode handType) => GetDominantArmName(handType) is { } hand ? hand + "投" : null;
+    public static string? GetPitchingDominantArmName(eHandedTypeCode handType) =>
+        GetDominantArmName(handType) is { } hand ? hand + "投" : null;
 
     public static string GetPlayerStatusName(ePlayerStatus status) => status switch
     {
@@ -239,7 +243,9 @@ public static partial class ConvertFromDefine
     };
 
     public static string GetWeekName(DayOfWeekCode dayOfWeekCode) =>
-        dayOfWeekCode is >= DayOfWeekCode.SUNDAY and <= DayOfWeekCode.SATURDAY ? "日月火水木金土"[dayOfWeekCode - DayOfWeekCode.SUNDAY] + "曜日" : "";
+        dayOfWeekCode is >= DayOfWeekCode.SUNDAY and <= DayOfWeekCode.SATURDAY
+            ? "日月火水木金土"[dayOfWeekCode - DayOfWeekCode.SUNDAY] + "曜日"
+            : "";
 
     public static string GetTranserText(eTeamTransferPlayerStatusCode transferStatus, bool isSelling) => transferStatus switch
     {

@@ -29,7 +29,8 @@ public static class KivDataUtility
     public static string GetLicenceCheckPlayerCatchCopy(int playerId, bool isMyTeam) =>
         Text(playerId, isMyTeam, player => player.CatchCopy, KivTextConstants.NoLicencePlayerDescription);
 
-    public static string GetLicenceCheckPlayerDescription(int playerId, bool isMyTeam) => Text(playerId, isMyTeam, player => player.Description, "");
+    public static string GetLicenceCheckPlayerDescription(int playerId, bool isMyTeam) =>
+        Text(playerId, isMyTeam, player => player.Description, "");
 
     static string Text(int playerId, bool isMyTeam, Func<PlayerResponseEntity, string> text, string anonymous)
     {

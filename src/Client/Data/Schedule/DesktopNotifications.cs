@@ -48,7 +48,8 @@ public static class DesktopNotifications
             OperatingSystem.IsLinux() ? new ProcessStartInfo("notify-send",
                 ["--app-name", KivUtilityConstants.LocalNotificationChannelName, "--icon", _icon, "--", title, message])
             : OperatingSystem.IsMacOS() ? new ProcessStartInfo("osascript",
-                ["-e", "on run argv", "-e", "display notification (item 2 of argv) with title (item 1 of argv)", "-e", "end run", title, message])
+                ["-e", "on run argv", "-e", "display notification (item 2 of argv) with title (item 1 of argv)",
+                    "-e", "end run", title, message])
             : new ProcessStartInfo("powershell", ["-NoProfile", "-NonInteractive", "-Command", WindowsToast]) { CreateNoWindow = true };
         // There the texts are no part of the command.
         (start.Environment["KIV_TITLE"], start.Environment["KIV_TEXT"], start.Environment["KIV_ICON"]) = (title, message, _icon);

@@ -12,7 +12,8 @@ public sealed class KivScheduleTaskMaster
     public List<ReloadDataScheduleTask> reloadDataScheduleTasks =
     [
         new() { repeatType = eKivScheduleRepeatType.AsInterval, minutes = 1, reloadTarget = ReloadDataScheduleTask.eReloadTarget.Home },
-        new() { repeatType = eKivScheduleRepeatType.EveryDay, hour = 4, minutes = 5, reloadTarget = ReloadDataScheduleTask.eReloadTarget.TeamInfo },
+        new() { repeatType = eKivScheduleRepeatType.EveryDay, hour = 4, minutes = 5,
+            reloadTarget = ReloadDataScheduleTask.eReloadTarget.TeamInfo },
     ];
 
     public List<KivScheduleTaskBase> GetScheduleTaskList() => [.. resetPrefScheduleTasks, .. reloadDataScheduleTasks];

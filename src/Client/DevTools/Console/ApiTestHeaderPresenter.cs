@@ -5,7 +5,9 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.DevTools;
 
-/// <summary>A row for each header that requests carry. What answers change shows here, what is written here goes out with the next request.</summary>
+/// <summary>
+/// A row for each header that requests carry. What answers change shows here, what is written here goes out with the next request.
+/// </summary>
 public sealed class ApiTestHeaderPresenter : Component
 {
     const float ColumnWidth = 314, LineHeight = 43;
@@ -25,7 +27,8 @@ public sealed class ApiTestHeaderPresenter : Component
         RegisterString("player-id", () => meta.playerId, value => meta.playerId = value);
         RegisterString("app-version", () => meta.appVersion, value => meta.appVersion = value);
         RegisterString("app-id", () => meta.appId, value => meta.appId = value, isWide: true);
-        RegisterString("uid", () => meta.uid, value => meta.uid = value, "Reset", () => (meta.uid, meta.playerId) = (ApiTestManager.NewUid(), "-1"), true);
+        RegisterString("uid", () => meta.uid, value => meta.uid = value, "Reset",
+            () => (meta.uid, meta.playerId) = (ApiTestManager.NewUid(), "-1"), true);
         RegisterString("token", () => meta.token, value => meta.token = value,
             KivApiConstants.ApiFreeToken == "" ? "" : "Free", () => meta.token = KivApiConstants.ApiFreeToken, true);
         RegisterInt("debug-error-code", () => meta.debugErrorCode, value => meta.debugErrorCode = value);

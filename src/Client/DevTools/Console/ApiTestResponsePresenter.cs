@@ -71,7 +71,8 @@ public sealed partial class ApiTestResponsePresenter : Component
             if (token.Groups["name"].Success || token.Groups["number"].Success)
             {
                 text.Append(json[at..token.Index].AsWritten());
-                text.Append(token.Groups["name"].Success ? "<color=#7FC0FF>" : "<color=#FFD96A>").Append(token.Value.AsWritten()).Append("</color>");
+                text.Append(token.Groups["name"].Success ? "<color=#7FC0FF>" : "<color=#FFD96A>")
+                    .Append(token.Value.AsWritten()).Append("</color>");
                 at = token.Index + token.Length;
             }
         return text.Append(json[at..].AsWritten()).ToString();

@@ -101,7 +101,8 @@ public sealed class TestPlayerData
         (player.PitcherPosition, player.PitcherPositionState) = (Math.Min(i / 3, 2), Chances(3));
         (player.StrikeOuts, player.Hit, player.Runs, player.Wins) = (Count(), Count(), Count(), Count());
         (player.Lose, player.Draw, player.Save, player.DominantArmThrow) = (Count(), Count(), Count(), Chance(0, 2));
-        (player.Speed, player.BreakingBall, player.Control, player.Stamina, player.PitcherFielding) = (Ability(), Ability(), Ability(), Ability(), Ability());
+        (player.Speed, player.BreakingBall, player.Control, player.Stamina, player.PitcherFielding) =
+            (Ability(), Ability(), Ability(), Ability(), Ability());
     }
 
     static int Chance(int from, int below) => DummyDataUtil.GetInt(from, below);

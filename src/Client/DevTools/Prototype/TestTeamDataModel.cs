@@ -24,7 +24,8 @@ public sealed class TestTeamDummyData
             serverDataList.Add(new()
             {
                 TeamId = i, UserId = i, ClubId = i, ClubRole = i, Name = $"Player{i}", Comment = "よろしくね！！",
-                TrophyCount = DummyDataUtil.GetInt(0, 9000), RunsScored = DummyDataUtil.GetInt(0, 9000), Runs = DummyDataUtil.GetInt(0, 9000),
+                TrophyCount = DummyDataUtil.GetInt(0, 9000),
+                RunsScored = DummyDataUtil.GetInt(0, 9000), Runs = DummyDataUtil.GetInt(0, 9000),
                 BattingAverage = DummyDataUtil.GetInt(0, 1000) / 1000f, EarnedRunAverage = DummyDataUtil.GetInt(0, 1000) / 1000f,
                 WinAverageRankingNum = i + 1, BattingAverageRankingNum = i + 1,
                 Win = win, Loss = loss, Draw = 36 - win - loss, GameBehind = DummyDataUtil.GetInt(0, 100) / 10f,

@@ -18,7 +18,8 @@ public static class LoginBonusModel
     }
 
     /// <summary>The team has been founded today.</summary>
-    public static bool IsFirstDay => LoginBonusResponseEntityList.Exists(bonus => bonus is EventLoginBonusResponseEntity { LoginDayCount: 1 });
+    public static bool IsFirstDay =>
+        LoginBonusResponseEntityList.Exists(bonus => bonus is EventLoginBonusResponseEntity { LoginDayCount: 1 });
 
     static LoginBonusModel()
     {

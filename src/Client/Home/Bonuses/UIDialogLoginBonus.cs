@@ -42,7 +42,8 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
 
     void ShowToday(RewardResponseEntity reward)
     {
-        todayRewardText.Content = ConvertFromDefine.GetRewardContentStr(reward.RewardKindCode, reward.Amount, reward.ContentName, reward.Id).Trim();
+        todayRewardText.Content =
+            ConvertFromDefine.GetRewardContentStr(reward.RewardKindCode, reward.Amount, reward.ContentName, reward.Id).Trim();
         switch (reward.RewardKindCode)
         {
             case eRewardKindCode.CRYSTAL:

@@ -33,7 +33,8 @@ public sealed class UIDialogIntroducingFriends : UIDialog
         m_Rest.SetActive(!isOver);
         m_Achieved.SetActive(isOver);
         new Copies<IntroducingRewardItem>(m_NextReward).Show<InviteFriendParentRewardResponseEntity>(
-            isOver ? [] : [each, .. campaign.InviteFriendParentRewardList.Where(step => step.InviteFriendCount == campaign.InviteFriendCount + 1)],
+            isOver ? [] : [each,
+                .. campaign.InviteFriendParentRewardList.Where(step => step.InviteFriendCount == campaign.InviteFriendCount + 1)],
             (view, reward) => view.SetData(reward, isShort: true));
         m_EachReward.SetData(each, isShort: false);
         new Copies<IntroducingRewardItem>(m_Milestone).Show(campaign.InviteFriendParentRewardList,

@@ -27,7 +27,8 @@ public sealed class MailBoxPresenter : RecyclingCell
         receivedTimeText.Content = isAttached
             ? MailRules.GetDiscardTime(mail.AttachmentExpireTime, now)
             : MailRules.GetReceivedTime(mail.SendTime, now);
-        presentIconToggle.indexValue = (int)(mail.MailTypeCode is not (eMailTypeCode.NORMAL or eMailTypeCode.TRANSFER) ? ePresentIconEnum.NotItem
+        presentIconToggle.indexValue = (int)(mail.MailTypeCode is not (eMailTypeCode.NORMAL or eMailTypeCode.TRANSFER)
+            ? ePresentIconEnum.NotItem
             : isAttached ? ePresentIconEnum.NotReceived
             : ePresentIconEnum.Received);
         newStateToggle.indexValue = (int)NewState(mail, now);

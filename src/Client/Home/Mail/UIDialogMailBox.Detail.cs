@@ -68,7 +68,8 @@ public sealed partial class UIDialogMailBox
             DataSet();
             MailDetailPopupDataReset(mail);
             if (mail.PackPlayerIdList.Count > 0)
-                StartRoutine(ClaimedRewards.PackEffectPlay(answer.AcquirePackDetailList, mail.PackPlayerIdList, m_PackPlayersPopup, isMailBox: true));
+                StartRoutine(ClaimedRewards.PackEffectPlay(answer.AcquirePackDetailList,
+                    mail.PackPlayerIdList, m_PackPlayersPopup, isMailBox: true));
             if (mail.RewardList.Exists(reward => reward.RewardKindCode == eRewardKindCode.PACKBOX_PACK))
                 UIToast.instance.ShowToast("パックボックスへお届けしました。");
         });
@@ -200,6 +201,8 @@ public sealed partial class UIDialogMailBox
         }
         _contentTradeGetItem.SetData(
             new(eRewardKindCode.GOLD, mail.TradePriceGold, 0, ""),
-            mail.AttachmentStatusCode != eAttachmentStatusCode.ATTACH ? RewardItem.eViewType.Received : RewardItem.eViewType.Default, false, true);
+            mail.AttachmentStatusCode != eAttachmentStatusCode.ATTACH
+                ? RewardItem.eViewType.Received
+                : RewardItem.eViewType.Default, false, true);
     }
 }

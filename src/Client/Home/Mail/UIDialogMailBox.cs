@@ -5,7 +5,8 @@ using Kiv.Protocol;
 namespace Kiv.Client.Home;
 
 /// <summary>The mails of the team: read, received, deleted, one by one or all together. Every answer brings the list anew.</summary>
-public sealed partial class UIDialogMailBox : UIDialog<UIDialogMailBox, UIDialogMailBox.UIDialogMailBoxArgument>, IRecyclingScrollerAnimationHelper
+public sealed partial class UIDialogMailBox
+    : UIDialog<UIDialogMailBox, UIDialogMailBox.UIDialogMailBoxArgument>, IRecyclingScrollerAnimationHelper
 {
     public sealed class UIDialogMailBoxArgument : UIArgument
     {

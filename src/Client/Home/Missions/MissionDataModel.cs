@@ -4,7 +4,9 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Home;
 
-/// <summary>The missions, and how many wait for their reward. It asks for them again when something happened that may count for one.</summary>
+/// <summary>
+/// The missions, and how many wait for their reward. It asks for them again when something happened that may count for one.
+/// </summary>
 public static class MissionDataModel
 {
     public enum eRequestType { List, NewCheck, Reward, Archieve }

@@ -109,7 +109,8 @@ public sealed class MissionCellView : RecyclingCell
         }
         UIDialogMissionDetail.Open(new()
         {
-            missionType = _mission.MissionType, missionData = _mission.MissionResponseEntity, clubMissionData = _mission.ClubMissionResponseEntity,
+            missionType = _mission.MissionType, missionData = _mission.MissionResponseEntity,
+            clubMissionData = _mission.ClubMissionResponseEntity,
         });
     }
 }

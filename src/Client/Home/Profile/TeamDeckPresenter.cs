@@ -14,7 +14,8 @@ public sealed class TeamDeckPresenter : Component
     Copies<TeamOrderData>? _fielders, _pitchers;
 
     public void SetData(
-        TeamDeckResponseEntity deck, IReadOnlyCollection<TeamPlayerResponseEntity> fielders, IReadOnlyCollection<TeamPlayerResponseEntity> pitchers,
+        TeamDeckResponseEntity deck, IReadOnlyCollection<TeamPlayerResponseEntity> fielders,
+        IReadOnlyCollection<TeamPlayerResponseEntity> pitchers,
         bool isMyTeam)
     {
         var formation = MasterDataModelUtility.GetFormationMasterById(deck.FormationId);

@@ -16,7 +16,8 @@ public sealed class TeamTotalRecordPresenter : Component
         team.CcTotalWin, team.CcWinnerCount, team.PennantCount, team.AcquiredPlayerCount);
 
     public void SetTotalRecordData(TeamInfoDataEntity team) => SetData(
-        TeamTrophy.Wins(team.TeamId.Value, team.TotalWin.Value), team.WinnerCount.Value, TeamTrophy.Text(team.TeamId.Value, team.MaxTrophy.Value),
+        TeamTrophy.Wins(team.TeamId.Value, team.TotalWin.Value), team.WinnerCount.Value,
+        TeamTrophy.Text(team.TeamId.Value, team.MaxTrophy.Value),
         team.EcTotalWin.Value, team.EcWinnerCount.Value, team.CcTotalWin.Value, team.CcWinnerCount.Value, team.PennantCount.Value,
         team.AcquiredPlayerCount.Value);
 

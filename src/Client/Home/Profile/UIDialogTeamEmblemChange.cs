@@ -22,7 +22,8 @@ public sealed class UIDialogTeamEmblemChange : UIDialog
         Show(m_SpecialEmblem, TeamDataModel.SpecialTeamEmblemList);
         Show(m_FreeEmblem, TeamDataModel.FreeTeamEmblemList);
 
-        void Show(TeamEmblemCell cell, List<TeamEmblemResponseEntity> emblems) => new Copies<TeamEmblemCell>(cell).Show(emblems, (view, emblem) =>
+        void Show(TeamEmblemCell cell, List<TeamEmblemResponseEntity> emblems) =>
+            new Copies<TeamEmblemCell>(cell).Show(emblems, (view, emblem) =>
             view.SetData(emblem.TeamEmblemId, emblem.TeamEmblemId == team.TeamEmblemId.Value, EmblemChange));
     }
 

@@ -76,7 +76,8 @@ public sealed partial class UIDialogTeamProfile
         if (PracticeMatchDataModel.PracticeMatchRoundCollection is [var first, ..])
             UIDialogMatchResult.Open(new()
             {
-                MatchType = eMatchTypeCode.PRACTICE, roundCode = eRoundCode.ROUND_1, VsTeamId = teamId, SeriesId = first.MatchDetailInfo.SeriesId,
+                MatchType = eMatchTypeCode.PRACTICE, roundCode = eRoundCode.ROUND_1,
+                VsTeamId = teamId, SeriesId = first.MatchDetailInfo.SeriesId,
             });
     });
 

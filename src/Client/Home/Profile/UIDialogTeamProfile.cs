@@ -39,7 +39,8 @@ public sealed partial class UIDialogTeamProfile : UIDialog<UIDialogTeamProfile, 
         if (teamId == TeamDataModel.TeamId)
             Open(new UIDialogTeamProfileArgument { TeamId = teamId });
         else
-            new TeamInfoRequestPacket(teamId).Request(team => Open(new UIDialogTeamProfileArgument { TeamId = team.TeamId, otherTeamData = team }));
+            new TeamInfoRequestPacket(teamId).Request(
+                team => Open(new UIDialogTeamProfileArgument { TeamId = team.TeamId, otherTeamData = team }));
     }
 
     protected override void OnStart()

@@ -21,7 +21,9 @@ public abstract class MatchResultArgument : UIArgument
     public int Season, Week;
 }
 
-/// <summary>What the kinds of matches do in their own ways: each dialog of results asks one of these. It also holds the round shown.</summary>
+/// <summary>
+/// What the kinds of matches do in their own ways: each dialog of results asks one of these. It also holds the round shown.
+/// </summary>
 public abstract class MatchResultHelperBase(eRoundCode roundCode)
 {
     public eRoundCode RoundCode { get; set; } = roundCode;
@@ -94,11 +96,13 @@ public sealed class RegularMatchResultHelper(MatchResultArgument series, bool is
 }
 
 /// <param name="isJustPlayed">Its scores stay hidden, whatever has been watched, until this dialog shows them.</param>
-public sealed class PracticeMatchResultHelper(MatchResultArgument series, int vsTeamId, bool isJustPlayed) : MatchResultHelperBase(series.roundCode)
+public sealed class PracticeMatchResultHelper(MatchResultArgument series, int vsTeamId, bool isJustPlayed)
+    : MatchResultHelperBase(series.roundCode)
 {
     public bool IsRequestPractice { get; private set; } = isJustPlayed;
     public override string Title => "練習試合";
-    public override bool IsScoreOpen => !IsRequestPractice && MatchResultReadData.GetRead(eMatchTypeCode.PRACTICE, series.SeriesId, RoundCode);
+    public override bool IsScoreOpen =>
+        !IsRequestPractice && MatchResultReadData.GetRead(eMatchTypeCode.PRACTICE, series.SeriesId, RoundCode);
 
     public override void RequestMatchScore(Action onSuccess) =>
         MatchScoreRequestPacket.RequestPractice(vsTeamId, series.SeriesId, _ => onSuccess());

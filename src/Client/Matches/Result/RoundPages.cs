@@ -3,7 +3,9 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Matches;
 
-/// <summary>Turns over the rounds of a series, by its two arrows or by a flick over the dialog. What shows the round slides along.</summary>
+/// <summary>
+/// Turns over the rounds of a series, by its two arrows or by a flick over the dialog. What shows the round slides along.
+/// </summary>
 public sealed class RoundPages : Component
 {
     Text m_Number = null!;

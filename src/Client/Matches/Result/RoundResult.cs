@@ -25,7 +25,8 @@ public sealed class RoundResult : Component
             _ => matchResult.thirdRoundResult,
         };
         var isHome = matchResult.homeTeamId == TeamDataModel.TeamId;
-        Show(roundCode, scoreOpenFlag ? Compare(round.homeR, round.awayR, isHome) : eMatchResultCode.AFTER, round.homeR, round.awayR, isHome);
+        Show(roundCode, scoreOpenFlag ? Compare(round.homeR, round.awayR, isHome) : eMatchResultCode.AFTER,
+            round.homeR, round.awayR, isHome);
         arg = new()
         {
             MatchType = eMatchTypeCode.PRACTICE, roundCode = roundCode, SeriesId = matchResult.seriesId,
@@ -35,7 +36,8 @@ public sealed class RoundResult : Component
 
     /// <summary>A round of a league or a tournament, as the home or the away side sees it.</summary>
     public void SetResult(
-        bool scoreOpenFlag, eRoundCode roundCode, RegularSeriesInfoResponseEntity matchResult, long leagueId, eLeagueRankCode leagueRankCode,
+        bool scoreOpenFlag, eRoundCode roundCode, RegularSeriesInfoResponseEntity matchResult,
+        long leagueId, eLeagueRankCode leagueRankCode,
         bool isOtherTeam, bool isHome, eMatchTypeCode matchTypeCode, Action<int>? closeCallback = null)
     {
         var round = matchResult.RegularMatchSimpleResultList[(int)roundCode];
@@ -47,7 +49,8 @@ public sealed class RoundResult : Component
         }, round.HomeR, round.AwayR, isHome);
         arg = new()
         {
-            MatchType = matchTypeCode, roundCode = roundCode, SeriesId = matchResult.Series, Season = matchResult.Season, Week = matchResult.Week,
+            MatchType = matchTypeCode, roundCode = roundCode, SeriesId = matchResult.Series,
+            Season = matchResult.Season, Week = matchResult.Week,
             LeagueId = leagueId, LeagueRankCode = leagueRankCode, OnClickCloseCallback = closeCallback, isOtherTeamMatch = isOtherTeam,
         };
     }

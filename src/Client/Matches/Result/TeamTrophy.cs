@@ -4,7 +4,8 @@ using Kiv.Protocol;
 namespace Kiv.Client.Matches;
 
 /// <summary>
-/// A trophy or a win more would tell how an unwatched match has ended: until its series is watched, the own numbers are question marks wherever they stand.
+/// A trophy or a win more would tell how an unwatched match has ended:
+/// until its series is watched, the own numbers are question marks wherever they stand.
 /// </summary>
 public static class TeamTrophy
 {
@@ -15,7 +16,8 @@ public static class TeamTrophy
 
     /// <summary>How many of the wins that the server counts have yet to be seen.</summary>
     public static int SecretWins => RegularSeriesDataModel.LatestPlayed is { } series
-        ? series.RegularMatchSimpleResultList.Count(match => !MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, match.RoundCode)
+        ? series.RegularMatchSimpleResultList.Count(
+            match => !MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, match.RoundCode)
             && (series.HomeTeamId == TeamDataModel.TeamId ? match.HomeR > match.AwayR : match.AwayR > match.HomeR))
         : 0;
 

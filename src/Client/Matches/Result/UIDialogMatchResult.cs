@@ -7,7 +7,9 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Matches;
 
-/// <summary>A series, round by round: who won and with which players. A score stays a secret until its match was watched or it is revealed.</summary>
+/// <summary>
+/// A series, round by round: who won and with which players. A score stays a secret until its match was watched or it is revealed.
+/// </summary>
 public sealed class UIDialogMatchResult : UIDialog<UIDialogMatchResult, UIDialogMatchResult.Argument>
 {
     public sealed class Argument : MatchResultArgument
@@ -62,7 +64,8 @@ public sealed class UIDialogMatchResult : UIDialog<UIDialogMatchResult, UIDialog
             return;
         m_Home.SetTeam(result.HomeMatchTeamResult, result.MatchScoreBoard.HomeScoreList.Sum(), result.MatchResultCode);
         m_Away.SetTeam(
-            result.AwayMatchTeamResult, result.MatchScoreBoard.AwayScoreList.Sum(), ConvertFromDefine.GetAwayResultCode(result.MatchResultCode));
+            result.AwayMatchTeamResult, result.MatchScoreBoard.AwayScoreList.Sum(),
+            ConvertFromDefine.GetAwayResultCode(result.MatchResultCode));
         foreach (var part in m_Lineups)
             part.Show(result.HomeMatchTeamResult, result.AwayMatchTeamResult);
         SetScoreOpenData();
@@ -176,11 +179,13 @@ public sealed class UIDialogMatchResult : UIDialog<UIDialogMatchResult, UIDialog
                 });
                 break;
             case eTutorialId.Text4_7:
-                Point(Owner.GetComponentsInChildren<KivButtonEx>().First(button => button.Owner.Name == "CloseButton").Owner, false, OnCloseCallback);
+                Point(Owner.GetComponentsInChildren<KivButtonEx>().First(button => button.Owner.Name == "CloseButton").Owner,
+                    false, OnCloseCallback);
                 break;
         }
 
         void Point(SceneObject target, bool isDark, Action onTap) => TutorialManager.Instance?.TutorialTextProcessing(
-            lesson, isDark, new UIDialogTutorialText.Argument.Mask { MaskTransform = target.Rect, OnMaskButton = onTap, IsHandText = isDark });
+            lesson, isDark,
+            new UIDialogTutorialText.Argument.Mask { MaskTransform = target.Rect, OnMaskButton = onTap, IsHandText = isDark });
     }
 }

@@ -14,7 +14,8 @@ public sealed partial class InGameController
     const float AutoModeNextTimerMacro = 0.25f, AutoModeNextLowestTimer = 2;
     const float AutoModeGameSpeed = 2;
 
-    public KivButtonEx rewindButton = null!, prevButton = null!, fastButton = null!, autoButton = null!, nextButton = null!, backButton = null!;
+    public KivButtonEx rewindButton = null!, prevButton = null!, fastButton = null!,
+        autoButton = null!, nextButton = null!, backButton = null!;
     public CompositeToggle nextButtonToggle = null!, autoButtonToggle = null!;
 
     float _autoModeNextTimer, _autoModeNextLowestTimer;

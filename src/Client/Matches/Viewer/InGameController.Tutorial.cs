@@ -27,7 +27,8 @@ public sealed partial class InGameController
 
     void TutorialEvent(MatchDetailEventResponseEntity played)
     {
-        if (!TutorialManager.IsTutorial() || TutorialManager.Instance?.NowTutorialId.Value is not (eTutorialId.Text4_2 or eTutorialId.Text4_3)
+        if (!TutorialManager.IsTutorial()
+            || TutorialManager.Instance?.NowTutorialId.Value is not (eTutorialId.Text4_2 or eTutorialId.Text4_3)
             || played is not { EventId: eGameEventId.Change, InningCode: eInningCode.FIRST, HalfInningCode: eHalfInningCode.BOTTOM })
             return;
         backButton.Interactable = true;

@@ -166,7 +166,8 @@ public sealed class MatchReplay
         Performance? play = played.EventId switch
         {
             eGameEventId.BatterOut => new(index, ConvertFromDefine.GetOutTypeCodeName(played.OutTypeCode), false),
-            eGameEventId.Hit => new(index, ConvertFromDefine.GetHitTypeCodeName(played.HitTypeCode), played.HitTypeCode > eHitTypeCode.ERR_RF),
+            eGameEventId.Hit =>
+                new(index, ConvertFromDefine.GetHitTypeCodeName(played.HitTypeCode), played.HitTypeCode > eHitTypeCode.ERR_RF),
             _ => null,
         };
         if (play is not { } done)

@@ -22,7 +22,8 @@ public sealed class PlayerFilterSetting
     public bool IsVariationAreaOpen = true, IsCombinationAreaOpen = true;
 
     public bool IsFilter() =>
-        PositionMatchCodeList.Count + PitchMatchCodeList.Count + BattingOrderCodeList.Count + HandedTypeCodeList.Count + ModelTeamCodeList.Count
+        PositionMatchCodeList.Count + PitchMatchCodeList.Count + BattingOrderCodeList.Count
+            + HandedTypeCodeList.Count + ModelTeamCodeList.Count
         + CombinationIdList.Count + VariationIdList.Count + AlbumRegisteredCodeList.Count > 0 || SkillString != ""
             || SkillDetailString != "";
 
@@ -94,7 +95,8 @@ public sealed class PlayerFilterSetting
 /// <summary>What is set for each kind of list, as long as the game runs.</summary>
 public static class PlayerFilterDataModel
 {
-    static readonly PerGame<PlayerFilterSetting> _stock = new(() => new()), _shop = new(() => new()), _album = new(() => new()), _training = new(() => new());
+    static readonly PerGame<PlayerFilterSetting> _stock = new(() => new()),
+        _shop = new(() => new()), _album = new(() => new()), _training = new(() => new());
 
     public static PlayerFilterSetting StockFilterSetting => _stock.Value;
     public static PlayerFilterSetting ShopFilterSetting => _shop.Value;

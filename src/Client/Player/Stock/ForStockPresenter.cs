@@ -40,7 +40,8 @@ public sealed class ForStockPresenter : PlayerDetailContentsPresenter
             return false;
         if (!stockPlayerData.IsProtection && !SellingOrTradingCheck())
             return true;
-        UIToast.instance.ShowToast(string.Format(refusal, stockPlayerData.IsProtection ? "保護" : stockPlayerData.StockStatusCode.BusyWith()));
+        UIToast.instance.ShowToast(
+            string.Format(refusal, stockPlayerData.IsProtection ? "保護" : stockPlayerData.StockStatusCode.BusyWith()));
         return false;
     }
 

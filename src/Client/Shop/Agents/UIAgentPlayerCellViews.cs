@@ -50,7 +50,8 @@ public sealed class UIAgentPlayerPrecautionCellView : UIAgentPlayerCellViewBase
 
     public Text precautionText = null!;
 
-    public override void Setup(UIAgentPlayerCellViewData data, List<PlayerResponseEntity> players) => precautionText.Content = data.Precaution;
+    public override void Setup(UIAgentPlayerCellViewData data, List<PlayerResponseEntity> players) =>
+        precautionText.Content = data.Precaution;
 
     /// <summary>How high the row has to be for the whole text.</summary>
     public float HeightFor(string text, float width)
@@ -78,7 +79,8 @@ public sealed class UIAgentPlayerCellView : UIAgentPlayerCellViewBase
 
     public void OnClickPlayerDetail() => UIDialogPlayerDetail.Open(new()
     {
-        agentPlayerList = _playerResponseEntityList, curPlayerIndex = _curPlayerIndex, parts = UIDialogPlayerDetail.eParts.ForAgentPlayerList,
+        agentPlayerList = _playerResponseEntityList, curPlayerIndex = _curPlayerIndex,
+        parts = UIDialogPlayerDetail.eParts.ForAgentPlayerList,
         IsFlickable = true, playerMasterId = _playerId,
     });
 }

@@ -13,7 +13,8 @@ public sealed class UIDialogAgentDetail : UIDialog<UIDialogAgentDetail, UIDialog
         public int agentId;
     }
 
-    public Text textTitle = null!, textDescription = null!, textRemaining = null!, textStepCount = null!, textButton = null!, textHint = null!;
+    public Text textTitle = null!, textDescription = null!, textRemaining = null!,
+        textStepCount = null!, textButton = null!, textHint = null!;
     public EmojiText textPrice = null!, textRePrice = null!;
     public AtlasImage agentImage = null!;
     public ShopCountDown shopCountDown = null!;

@@ -40,7 +40,8 @@ public sealed class UIDialogAgentPlayerList : UIDialog<UIDialogAgentPlayerList, 
             ? (agent.AgentStepPlayerList, agent.AgentTypeCode)
             : (Said.agentStepPlayerList, Said.agentTypeCode);
 
-        (m_List.AllCountReturnSmallParamFunc, m_List.ViewSizeReturnFunc) = (() => _datas.Count, (_, index) => GetCellViewSize(_datas[index]));
+        (m_List.AllCountReturnSmallParamFunc, m_List.ViewSizeReturnFunc) =
+            (() => _datas.Count, (_, index) => GetCellViewSize(_datas[index]));
         m_List.CellViewReturnSmallParamFunc = GetCellView;
         (stepButton.PreEvent, stepButton.NextEvent) = (() => ShowPage(_currentPageIndex - 1), () => ShowPage(_currentPageIndex + 1));
         stepButton.Owner.SetActive(maxPageIndex > 0);
@@ -84,7 +85,8 @@ public sealed class UIDialogAgentPlayerList : UIDialog<UIDialogAgentPlayerList, 
     IEnumerable<UIAgentPlayerCellViewData> RateRows(AgentSlotResponseEntity slot) =>
         new (eCardRarityCode Rarity, float Rate)[]
         {
-            (eCardRarityCode.LP, slot.LpRareRate), (eCardRarityCode.ULTRA_RARE, slot.UltraRareRate), (eCardRarityCode.SUPER_RARE, slot.SuperRareRate),
+            (eCardRarityCode.LP, slot.LpRareRate), (eCardRarityCode.ULTRA_RARE, slot.UltraRareRate),
+            (eCardRarityCode.SUPER_RARE, slot.SuperRareRate),
             (eCardRarityCode.RARE, slot.RareRate), (eCardRarityCode.NORMAL, slot.NormalRate),
         }
         .Where(rank => rank.Rate > 0)

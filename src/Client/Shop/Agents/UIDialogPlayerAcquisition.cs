@@ -64,7 +64,9 @@ public sealed class UIDialogPlayerAcquisition : UIDialog<UIDialogPlayerAcquisiti
         });
     }
 
-    /// <summary>A computer has no sheet of apps to share with: text and address go to the clipboard, for the player to paste anywhere.</summary>
+    /// <summary>
+    /// A computer has no sheet of apps to share with: text and address go to the clipboard, for the player to paste anywhere.
+    /// </summary>
     void ShareTask()
     {
         if (!Said.ShowSnsShare)

@@ -73,7 +73,8 @@ public sealed class DealtCard : Component
         card.Owner.SetActive(true);
         skills.SetData([]);
         fieldImage.Owner.SetActive(false);
-        fieldImage.spriteName = ConvertFromDefine.GetFieldSpriteName(MasterDataModelUtility.GetPlayerMasterById(player.PlayerId).FieldCode) ?? "";
+        fieldImage.spriteName =
+            ConvertFromDefine.GetFieldSpriteName(MasterDataModelUtility.GetPlayerMasterById(player.PlayerId).FieldCode) ?? "";
         newIcon.SetActive(false);
     }
 }

@@ -13,7 +13,8 @@ public sealed class PackCard : Component
     public Particles sparks = null!;
 
     /// <summary>What the card turns in, by rank.</summary>
-    static readonly SKColor[] Lights = [.. new[] { "#FFFFFF", "#7CC4FF", "#D9A6FF", "#FFE27A", "#FF8AC2" }.Select(light => Colors.Parse(light))];
+    static readonly SKColor[] Lights =
+        [.. new[] { "#FFFFFF", "#7CC4FF", "#D9A6FF", "#FFE27A", "#FF8AC2" }.Select(light => Colors.Parse(light))];
     /// <summary>The better the card, the longer it keeps everybody waiting.</summary>
     static readonly float[] TurningTimes = [0.4f, 0.5f, 0.95f, 1.5f, 1.7f];
 

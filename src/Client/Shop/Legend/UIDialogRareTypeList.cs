@@ -66,7 +66,8 @@ public sealed class UIDialogRareTypeList : UIDialog<UIDialogRareTypeList, UIDial
 
     void OpenDetail(PlayerResponseEntity player) => UIDialogPlayerDetail.Open(new()
     {
-        legendAgentPlayerList = _players, curPlayerIndex = _players.IndexOf(player), parts = UIDialogPlayerDetail.eParts.ForShop, IsFlickable = true,
+        legendAgentPlayerList = _players, curPlayerIndex = _players.IndexOf(player),
+        parts = UIDialogPlayerDetail.eParts.ForShop, IsFlickable = true,
         playerMasterId = player.PlayerId, legendAgentCardCategoryCode = Said.LegendAgentCardCategoryCode,
         legendAgentCanNotBuy = Said.legendAgentCanNotBuy,
     });

@@ -20,7 +20,8 @@ public sealed class ForGetTransferPresenter : PlayerDetailContentsPresenter
     public override void Initialize(PlayerDetailContentsCreate.CreateParam param)
     {
         playerMaster = param.master;
-        (_price, _teamId, _slotId, _uniquePlayerId) = (param.transferPrice, param.transferTeamId, param.transferSlotId, param.uniquePlayerId);
+        (_price, _teamId, _slotId, _uniquePlayerId) =
+            (param.transferPrice, param.transferTeamId, param.transferSlotId, param.uniquePlayerId);
         m_HaveCheck.ResetData(playerMaster);
         m_PriceText.Content = $":UI_icon_gold: {_price:#,0}";
         m_BuyButton.kind = Remaining <= 0 ? ButtonFace.Kind.Grey : ButtonFace.Kind.Yellow;

@@ -40,7 +40,8 @@ public sealed class SetPricePresenter : Component
     /// <summary>What is no number is the lowest price.</summary>
     public void OnEndEdit()
     {
-        _ = int.TryParse(m_Field.Text.Normalize(NormalizationForm.FormKC), NumberStyles.Number, CultureInfo.InvariantCulture, out var typed);
+        _ = int.TryParse(m_Field.Text.Normalize(NormalizationForm.FormKC),
+            NumberStyles.Number, CultureInfo.InvariantCulture, out var typed);
         m_Slider.Value = Math.Clamp(typed, m_Slider.Min, m_Slider.Max);
         // The slider may not have moved.
         OnSlide();

@@ -10,11 +10,14 @@ public static class TransferDataModel
     public static ReactiveProperty<int> SignLimit { get; } = Store.Value(0);
     public static ReactiveProperty<int> Count { get; } = Store.Value(0);
     public static ReactiveProperty<DateTime> RefreshListDateTime { get; } = Store.Value(default(DateTime));
-    public static ReactiveCollection<TransferTeamPlayerResponseEntity> TransferTeamPlayerList { get; } = Store.List<TransferTeamPlayerResponseEntity>();
-    public static ReactiveCollection<TransferTeamPlayerResponseEntity> MarketTransferTeamPlayerList { get; } = Store.List<TransferTeamPlayerResponseEntity>();
+    public static ReactiveCollection<TransferTeamPlayerResponseEntity> TransferTeamPlayerList { get; } =
+        Store.List<TransferTeamPlayerResponseEntity>();
+    public static ReactiveCollection<TransferTeamPlayerResponseEntity> MarketTransferTeamPlayerList { get; } =
+        Store.List<TransferTeamPlayerResponseEntity>();
 
     /// <summary>The card that the last signing brought.</summary>
-    public static ReactiveProperty<TeamStockPlayerResponseEntity?> TeamStockPlayer { get; } = Store.Value<TeamStockPlayerResponseEntity?>(null);
+    public static ReactiveProperty<TeamStockPlayerResponseEntity?> TeamStockPlayer { get; } =
+        Store.Value<TeamStockPlayerResponseEntity?>(null);
 
     /// <summary>Raised by whoever changed something here: the page draws its slots anew.</summary>
     public static Subject<Unit> IsChangeUI { get; } = new();

@@ -22,7 +22,8 @@ public sealed class UITransfers : Component
 
     protected override void OnStart()
     {
-        TransferDataModel.TransferTeamPlayerList.ObserveAnyChanged().Merge(TransferDataModel.MarketTransferTeamPlayerList.ObserveAnyChanged())
+        TransferDataModel.TransferTeamPlayerList.ObserveAnyChanged()
+            .Merge(TransferDataModel.MarketTransferTeamPlayerList.ObserveAnyChanged())
             .Merge(TransferDataModel.IsChangeUI).Merge(TransferDataModel.TeamTransferStatusCode.AsUnitObservable())
             .Merge(TransferDataModel.Count.AsUnitObservable())
             .DebounceFrame(1, Game.Current.LateFrames).Subscribe(_ => Show()).AddTo(this);
@@ -43,7 +44,8 @@ public sealed class UITransfers : Component
     }
 
     /// <summary>Places of which the server says nothing stay away.</summary>
-    static void ShowSlots(List<UITransfersItem> views, IReadOnlyList<TransferTeamPlayerResponseEntity> slots, UITransfersItem.eTransferType type)
+    static void ShowSlots(
+        List<UITransfersItem> views, IReadOnlyList<TransferTeamPlayerResponseEntity> slots, UITransfersItem.eTransferType type)
     {
         for (var i = 0; i < views.Count; i++)
         {

@@ -106,7 +106,8 @@ public sealed class UITransfersItem : Component
         var isOpen = _slot.TeamTransferPlayerStatusCode == eStatus.REGIST;
         var detail = Detail(isOpen ? eParts.ForBuying : eParts.ForTransfer);
         detail.IsFlickable = true;
-        detail.curPlayerIndex = TransferDataModel.MarketTransferTeamPlayerList.FindIndex(slot => slot.UniquePlayerId == _slot.UniquePlayerId);
+        detail.curPlayerIndex =
+            TransferDataModel.MarketTransferTeamPlayerList.FindIndex(slot => slot.UniquePlayerId == _slot.UniquePlayerId);
         detail.teamId = detail.transferTeamId = _slot.TeamId;
         UIDialogPlayerDetail.Open(detail);
     }

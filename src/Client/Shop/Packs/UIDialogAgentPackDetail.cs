@@ -79,7 +79,8 @@ public sealed class UIDialogAgentPackDetail : UIDialog<UIDialogAgentPackDetail, 
     public void OnClickSelectAmountButton()
     {
         var amounts = Enumerable.Range(1, KivUtilityConstants.PackAgentBuyAmountMax).ToArray();
-        _rows.ShowEach(cellViewTemplate, amounts, (row, amount) => row.SetData(amount, _agent, amount == _amount, OnClickPackAmountElement));
+        _rows.ShowEach(cellViewTemplate, amounts,
+            (row, amount) => row.SetData(amount, _agent, amount == _amount, OnClickPackAmountElement));
         pullDownObj.SetActive(true);
     }
 

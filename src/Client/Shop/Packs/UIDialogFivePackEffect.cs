@@ -27,7 +27,8 @@ public sealed class UIDialogFivePackEffect : UIDialog<UIDialogFivePackEffect, UI
         titleText.Content = Said.pack.PackName;
         packImages.ForEach(image => image.spriteName = PackLook.SpriteOf(Said.pack.AgentStepPlayerList));
         agentLineupCard.firstSeen = Said.firstSeen;
-        PackPlaces.LayOut(agentLineupCard.cards.ConvertAll(card => card.Rect), Math.Min(cards.Count, KivUtilityConstants.PackAgentCardNumMax));
+        PackPlaces.LayOut(agentLineupCard.cards.ConvertAll(card => card.Rect),
+            Math.Min(cards.Count, KivUtilityConstants.PackAgentCardNumMax));
         agentLineupCard.Setup(cards, skipAnimation: false);
         agentLineupCard.onListUpCompleteCallback = () =>
         {

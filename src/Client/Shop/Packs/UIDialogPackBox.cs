@@ -87,7 +87,8 @@ public sealed class PackBoxPresenter : RecyclingCell
             IsOpening.Value = false;
             var opened = answer.OpenPackList.FirstOrDefault()?.GetPlayer ?? [];
             // In a moment the album knows them all.
-            HashSet<int> firstSeen = [.. opened.Select(player => player.PlayerId).Where(id => !GameRecordDataModelUtility.AlbumHaveCheck(id))];
+            HashSet<int> firstSeen = [.. opened.Select(player => player.PlayerId)
+                .Where(id => !GameRecordDataModelUtility.AlbumHaveCheck(id))];
             ClaimedRewards.StockPlayerAdd(answer.TeamStockPlayerList);
             if (opened.Count > 0)
                 UIDialogFivePackEffect.Open(new() { agentPlayerResponseEntityList = opened, firstSeen = firstSeen, pack = pack });
@@ -114,7 +115,8 @@ public sealed class PackDetailButton : Component, IPointerDown, IPointerUp
         Row.OnClickPackDetailBtnEnter();
     }
 
-    public void OnPointerUp(PointerEvent e) => _hiding.Disposable = Observable.Timer(ReadingTime).Subscribe(_ => Row.OnClickPackDetailBtnExit());
+    public void OnPointerUp(PointerEvent e) =>
+        _hiding.Disposable = Observable.Timer(ReadingTime).Subscribe(_ => Row.OnClickPackDetailBtnExit());
 
     protected override void OnDestroy() => _hiding.Dispose();
 }

@@ -58,7 +58,8 @@ public static class CombinationManager
             && Names(trigger.PlayerKnowledgeIdList, master.PlayerKnowledgeId)
             && Names(trigger.PlayerModelTeamCodeList, master.ModelTeamCode)
             && (trigger.PlayerVersionCode == ePlayerVersionCode.INVALID || trigger.PlayerVersionCode == master.PlayerVersionCode)
-            && (trigger.SkillIdList is null or { Count: 0 } || trigger.SkillIdList.Exists(skill => player.SkillIdList?.Contains(skill) ?? false))
+            && (trigger.SkillIdList is null or { Count: 0 }
+                || trigger.SkillIdList.Exists(skill => player.SkillIdList?.Contains(skill) ?? false))
             && IsAble(trigger, master, member.Season)
             && SuitsPlace(trigger, member);
     }

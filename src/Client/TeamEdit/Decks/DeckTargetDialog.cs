@@ -4,7 +4,8 @@ using Kiv.Protocol;
 namespace Kiv.Client.TeamEdit;
 
 /// <summary>Lets one of the two other decks be chosen for what shall happen with the deck in use.</summary>
-public abstract class DeckTargetDialog<TSelf> : UIDialog<TSelf, DeckTargetDialog<TSelf>.Argument> where TSelf : DeckTargetDialog<TSelf>, new()
+public abstract class DeckTargetDialog<TSelf> : UIDialog<TSelf, DeckTargetDialog<TSelf>.Argument>
+    where TSelf : DeckTargetDialog<TSelf>, new()
 {
     public sealed class Argument : UIArgument
     {

@@ -10,7 +10,8 @@ public static class ConformityRate
 
     /// <summary>The part of a slot's score that comes from the abilities that the order card asks for: 0 to 20.</summary>
     /// <param name="season">From 0.</param>
-    public static int GetNeedAbilityScore(FormationResponseEntity formation, PlayerResponseEntity player, int season, eBattingOrderCode slot)
+    public static int GetNeedAbilityScore(
+        FormationResponseEntity formation, PlayerResponseEntity player, int season, eBattingOrderCode slot)
     {
         var score = new AbilityScoreCalculation();
         if (player.FieldCode == eFieldCode.PITCHER)
@@ -109,7 +110,8 @@ public sealed class AbilityScoreCalculation
 
     public int ScoreCalculation() => needAbilityCount == 0
         ? KivUtilityConstants.NeedAbilityMaxScore
-        : (int)Math.Round((double)satisfyAbilityCount / needAbilityCount * KivUtilityConstants.NeedAbilityMaxScore, MidpointRounding.AwayFromZero);
+        : (int)Math.Round((double)satisfyAbilityCount / needAbilityCount * KivUtilityConstants.NeedAbilityMaxScore,
+            MidpointRounding.AwayFromZero);
 
     void Count(bool isSatisfied)
     {

@@ -121,7 +121,8 @@ public sealed class TeamEditDataModel
 
     public void TeamChangeFormationRequest(Action? clearEvent = null) =>
         new TeamChangeFormationRequestPacket(
-            (eDeckCode)CurrentDeck.Value, TeamSaveDataDic[0].FormationId, TeamSaveDataDic[1].FormationId, TeamSaveDataDic[2].FormationId).Request(_ =>
+            (eDeckCode)CurrentDeck.Value, TeamSaveDataDic[0].FormationId,
+            TeamSaveDataDic[1].FormationId, TeamSaveDataDic[2].FormationId).Request(_ =>
         {
             OriginFormationIdReset();
             clearEvent?.Invoke();

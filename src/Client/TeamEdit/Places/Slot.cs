@@ -75,7 +75,8 @@ public sealed class Slot : Component
         var card = HaveObj.Rect;
         Game.Current.Tweens.KillAllOf(this);
         Game.Current.Tweens.To(this, () => card.Shift, value => card.Shift = value, shift, WayTime).SetEase(Ease.OutCubic);
-        Game.Current.Tweens.To(this, () => card.Scale, value => card.Scale = value, new Vector3(scale, scale, 1), WayTime).SetEase(Ease.OutCubic);
+        Game.Current.Tweens.To(this, () => card.Scale, value => card.Scale = value, new Vector3(scale, scale, 1), WayTime)
+            .SetEase(Ease.OutCubic);
     }
 
     /// <summary>The label for this player, who need not be here yet.</summary>

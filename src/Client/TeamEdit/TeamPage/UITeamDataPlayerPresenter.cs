@@ -71,7 +71,8 @@ public sealed class UITeamDataPlayerPresenter : Component
             return;
         List<TeamPlayerResponseEntity> cards =
         [
-            .. Cards(deck.startingFielderIdList, true), .. Cards(deck.reserveFielderIdList, true), .. Cards(deck.startingPitcherIdList, false),
+            .. Cards(deck.startingFielderIdList, true), .. Cards(deck.reserveFielderIdList, true),
+            .. Cards(deck.startingPitcherIdList, false),
             .. Cards(deck.FielderFarmUniquePlayerIdList, true), .. Cards(deck.PitcherFarmUniquePlayerIdList, false),
         ];
         UIDialogPlayerDetail.Open(new()

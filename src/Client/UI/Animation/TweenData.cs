@@ -77,6 +77,7 @@ public sealed record UITweenData(params TweenData[] channels)
     {
         var entries = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
             .ToLookup(entry => entry.StartsWith(TriggerWord, StringComparison.Ordinal));
-        return new([.. entries[false].Select(TweenData.Parse)]) { triggerName = entries[true].FirstOrDefault()?[TriggerWord.Length..] ?? "" };
+        return new([.. entries[false].Select(TweenData.Parse)]) { triggerName = entries[true].FirstOrDefault()?[TriggerWord.Length..]
+            ?? "" };
     }
 }

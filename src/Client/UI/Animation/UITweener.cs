@@ -142,7 +142,9 @@ public abstract class UITweener : Component
         }
         var tween = data.style == TweenStyle.Punch
             ? all.Punch(Owner, get, set, end - own, data.time, data.vibrato, data.elastic)
-            : (data.channel == TweenChannel.Rotation ? all.Rotation(rect, end, data.time) : all.To(Owner, get, set, end, data.time)).StayAlive();
+            : (data.channel == TweenChannel.Rotation
+                ? all.Rotation(rect, end, data.time)
+                : all.To(Owner, get, set, end, data.time)).StayAlive();
         tween.SetEase(data.ease).SetDelay(data.delay);
         if (data.loop is { } loop && data.style != TweenStyle.Punch)
             tween.SetLoops(-1, loop);

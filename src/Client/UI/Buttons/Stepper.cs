@@ -73,7 +73,8 @@ public sealed class StepperText : Component
         Show(stepper.value);
     }
 
-    void Show(int value) => GetComponent<Text>()!.Content = m_Texts.ElementAtOrDefault(value - FirstValue) ?? string.Format(m_Format, value);
+    void Show(int value) =>
+        GetComponent<Text>()!.Content = m_Texts.ElementAtOrDefault(value - FirstValue) ?? string.Format(m_Format, value);
 
     int FirstValue => Owner.GetComponentInParent<Stepper>(true)!.m_Min;
 }

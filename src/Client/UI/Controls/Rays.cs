@@ -51,7 +51,8 @@ public sealed class Rays : Graphic
         using var surface = SKSurface.Create(new SKImageInfo((int)(size.Width * LightScale), (int)(size.Height * LightScale)));
         surface.Canvas.Scale(LightScale);
         using var shader = SKShader.CreateRadialGradient(
-            new(size.Width / 2, size.Height / 2), size.Width / 2, [Color, Color.Fade(FarLight), Color.WithAlpha(0)], [0, Far, 1], SKShaderTileMode.Clamp);
+            new(size.Width / 2, size.Height / 2), size.Width / 2,
+            [Color, Color.Fade(FarLight), Color.WithAlpha(0)], [0, Far, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         surface.Canvas.DrawPath(_path, paint);
         return _light = surface.Snapshot();

@@ -35,7 +35,8 @@ public sealed class UIBalloon : Component
         return balloon;
     }
 
-    public void Init(RectTransform parent, ePosition pos, Vector2 offset) => (_originRect, _balloonPosition, _offset) = (parent, pos, offset);
+    public void Init(RectTransform parent, ePosition pos, Vector2 offset) =>
+        (_originRect, _balloonPosition, _offset) = (parent, pos, offset);
 
     public void Show()
     {

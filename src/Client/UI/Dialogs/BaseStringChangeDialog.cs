@@ -14,7 +14,8 @@ public abstract class BaseStringChangeDialog : UIDialog
     /// <summary>The higher ones are the server's result codes.</summary>
     public enum eWarningState
     {
-        NotWarning, NotInput, NotChangeStrValue, HavedBanWordName = 1402, LengthOver = 1403, HavedBanWordComment = 1412, ChangeCountOver = 1415,
+        NotWarning, NotInput, NotChangeStrValue, HavedBanWordName = 1402,
+        LengthOver = 1403, HavedBanWordComment = 1412, ChangeCountOver = 1415,
     }
 
     protected Text? m_WarningText;

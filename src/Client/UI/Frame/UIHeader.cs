@@ -63,7 +63,8 @@ public sealed class UIHeader : UISingleton<UIHeader>
             }
             pop.Show();
             SoundManager.Instance?.Play(sound, true);
-            counting = Game.Current.Tweens.To(text, () => shown, between => Write((int)between), now, CountTime).OnComplete(() => Write(now));
+            counting = Game.Current.Tweens.To(text, () => shown, between => Write((int)between), now, CountTime)
+                .OnComplete(() => Write(now));
         }).AddTo(this);
 
         void Write(int value)

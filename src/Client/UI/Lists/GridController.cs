@@ -63,7 +63,8 @@ public abstract class GridController : Component, IRecyclingSource
     /// <summary>The same in a row that has a look of its own; asked for again, the one that was made before.</summary>
     protected GridRowView CreateRowTemplate(int column, GridCellView cellPrefab, GridRowView? rowPrefab)
     {
-        if (rowPrefab is not null && _rowViewTemplateList.SingleOrDefault(known => known.CellIdentifier == rowPrefab.CellIdentifier) is { } there)
+        if (rowPrefab is not null
+            && _rowViewTemplateList.SingleOrDefault(known => known.CellIdentifier == rowPrefab.CellIdentifier) is { } there)
             return there;
         var row = CreateRowInstance(rowPrefab);
         row.CreateCells(column, cellPrefab);

@@ -34,12 +34,14 @@ public class RecyclingScrollerController : RecyclingList, IRecyclingSource
     }
 
     /// <summary>Rows of several kinds: each has its template, and a length of its own where that differs from the template's.</summary>
-    public void SetRows(Func<int, RecyclingCell> template, Func<int> count, Action<RecyclingCell, int> fill, Func<int, float>? length = null)
+    public void SetRows(
+        Func<int, RecyclingCell> template, Func<int> count, Action<RecyclingCell, int> fill, Func<int, float>? length = null)
     {
         AllCountReturnSmallParamFunc = count;
         ViewSizeReturnSmallParam = null;
         ViewSizeReturnFunc = (_, index) =>
-            (int)(length?.Invoke(index) ?? (Direction == ListDirection.Vertical ? template(index).Rect.Height : template(index).Rect.Width));
+            (int)(length?.Invoke(index)
+                ?? (Direction == ListDirection.Vertical ? template(index).Rect.Height : template(index).Rect.Width));
         CellViewReturnSmallParamFunc = index =>
         {
             var cell = GetCellView(template(index));
@@ -75,7 +77,9 @@ public class RecyclingScrollerController : RecyclingList, IRecyclingSource
 
     public RecyclingCell? GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
     {
-        var view = CellViewReturnSmallParamFunc is { } small ? small(dataIndex) : CellViewReturnFunc?.Invoke(scroller, dataIndex, cellIndex);
+        var view = CellViewReturnSmallParamFunc is { } small
+            ? small(dataIndex)
+            : CellViewReturnFunc?.Invoke(scroller, dataIndex, cellIndex);
         if (view is not null && !_cellViewList.Exists(known => known.Owner == view.Owner))
             _cellViewList.Add(view);
         return view;

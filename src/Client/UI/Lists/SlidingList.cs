@@ -12,7 +12,8 @@ public sealed class SlidingList : RecyclingScrollerController, IRecyclingScrolle
     RecyclingScrollerUIAnimationHelper? _slides;
     Func<float>? _start;
 
-    UIAnimation? IRecyclingScrollerAnimationHelper.GetUIAnimation(RecyclingCell cellView) => cellView.GetComponentOnlyInChildren<UIAnimation>(true);
+    UIAnimation? IRecyclingScrollerAnimationHelper.GetUIAnimation(RecyclingCell cellView) =>
+        cellView.GetComponentOnlyInChildren<UIAnimation>(true);
 
     /// <summary>Asks for all rows anew; where the list begins is asked when it is in sight.</summary>
     public void Fill(Func<float>? start = null)

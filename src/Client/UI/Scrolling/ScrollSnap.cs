@@ -235,7 +235,8 @@ public sealed class ScrollSnap : Component
         if (snapObject is null)
             return;
         var position = scrollRect.ContentPosition;
-        scrollRect.ContentPosition = new(scrollRect.Horizontal ? m_SnapPosition.X : position.X, scrollRect.Vertical ? m_SnapPosition.Y : position.Y);
+        scrollRect.ContentPosition = new(scrollRect.Horizontal ? m_SnapPosition.X : position.X,
+            scrollRect.Vertical ? m_SnapPosition.Y : position.Y);
         scrollRect.StopMovement();
     }
 

@@ -88,7 +88,8 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
         if (_askedAt.TryGetValue(type, out var last) && asked - last < Together)
             return;
         _askedAt[type] = asked;
-        Load($"Sound/Se/{define.ClipName}", define.IsInApp ? null : () => LoadAssetFile.LoadSoundSeFileAsync(define.ClipName), cache, clip =>
+        Load($"Sound/Se/{define.ClipName}",
+            define.IsInApp ? null : () => LoadAssetFile.LoadSoundSeFileAsync(define.ClipName), cache, clip =>
         {
             if (Game.Current.Clock.UnscaledTime - asked < LatestEffect)
                 _seAudioSource.PlayOneShot(clip, IsOfPlay(type) ? 1 + (Random.Shared.NextDouble() - 0.5) * Variety : 1);

@@ -20,7 +20,8 @@ public static class SeType
         CheerLegend = 600, CheerNormal = 601, Cheer = 602, GetTitleDisplay = 604, VictoryResultJingle = 608, ResultJingle = 609,
         ChangeSeason = 612, RankUp = 614, RankUpVoice = 615, RankStayVoice = 617, RankDownVoice = 619, RankMoveUp = 620,
         OpeningDate1 = 623, OpeningDate2 = 624, SeasonDisplay = 625, RibbonDisplay = 626,
-        PackDisplay = 702, PackShining = 703, DistributeCard = 704, MoveCard = 705, NormalCardOpen = 706, URCardOpen = 707, RankMoveDown = 708,
+        PackDisplay = 702, PackShining = 703, DistributeCard = 704,
+        MoveCard = 705, NormalCardOpen = 706, URCardOpen = 707, RankMoveDown = 708,
         TutorialStepStart = 709, TutorialStepEnd = 710, ShopGetLowRare = 711, ShopGetHighRare = 712, LoginBonus = 717,
         Ranking1st = 718, RankingCheck = 719, TeamPowerUp = 724,
     }

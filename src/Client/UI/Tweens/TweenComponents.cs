@@ -163,7 +163,8 @@ public sealed class TweenPath : TweenValue
                 return;
             _index = value;
             var moved = target ?? Rect;
-            TweenPosition.Begin(moved.Owner, new(moved.LocalPosition, 0), new(paths[value], 0), duration / paths.Count, 0).loopStyle = LoopStyle.Loop;
+            TweenPosition.Begin(moved.Owner, new(moved.LocalPosition, 0),
+                new(paths[value], 0), duration / paths.Count, 0).loopStyle = LoopStyle.Loop;
         }
     }
 

@@ -46,7 +46,9 @@ static class Foley
                 bandLeft.Tune(hertz, width);
                 bandRight.Tune(hertz * 1.06, width);
             }
-            var loud = (float)Math.Pow(along < peak ? Math.Sin(Math.PI / 2 * along / peak) : Math.Cos(Math.PI / 2 * (along - peak) / (1 - peak)), 2);
+            var loud = (float)Math.Pow(along < peak
+                ? Math.Sin(Math.PI / 2 * along / peak)
+                : Math.Cos(Math.PI / 2 * (along - peak) / (1 - peak)), 2);
             tape.Left[i] = bandLeft.BandPass(left.Next()) * loud;
             tape.Right[i] = bandRight.BandPass(right.Next()) * loud;
         }
@@ -58,7 +60,8 @@ static class Foley
     public static Tape Bat(double power)
     {
         var wood = new Struck(
-            new(1, 0.5, 0.05 + 0.05 * power), new(2.31, 0.6, 0.035), new(4.1, 0.5 + 0.4 * power, 0.02), new(6.7, 0.3 + 0.5 * power, 0.012)) { Knock = 1.5 + 3 * power };
+            new(1, 0.5, 0.05 + 0.05 * power), new(2.31, 0.6, 0.035), new(4.1, 0.5 + 0.4 * power, 0.02),
+            new(6.7, 0.3 + 0.5 * power, 0.012)) { Knock = 1.5 + 3 * power };
         var tape = Tape.OfSeconds(0.5);
         wood.Play(new Note(0, Tape.Rate, 72 + 5 * power, 1, 3), tape);
         return InRoom(Mix((0, 1, tape), (0, 0.08 + 0.1 * power, Drums.Hit("kick"))), 0.5 + power, 0.1 + 0.25 * power);
@@ -127,7 +130,8 @@ static class Foley
             var step = (int)((falling ? 1 - along : along) * scale.Length * 2.99);
             var pitch = lowest + 12 * (step / scale.Length) + scale[step % scale.Length] + (n % 3 == 2 ? 12 : 0);
             Instruments.All["glock"].Play(
-                new Note((int)(along * seconds * Tape.Rate), Tape.Rate / 6, pitch, chance.Between(0.2f, 0.5f) * (float)(0.4 + along), n), tape);
+                new Note((int)(along * seconds * Tape.Rate), Tape.Rate / 6, pitch,
+                    chance.Between(0.2f, 0.5f) * (float)(0.4 + along), n), tape);
         }
         return InRoom(tape, 1.2, 0.3);
     }

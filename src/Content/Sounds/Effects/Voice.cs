@@ -59,7 +59,8 @@ static class Voice
             if (i % 32 == 0)
             {
                 // The mouth moves in some 25 ms, the cords and the breath faster.
-                now = new Shape(Near(now.First, target.First, 0.035), Near(now.Second, target.Second, 0.035), Near(now.Third, target.Third, 0.035),
+                now = new Shape(Near(now.First, target.First, 0.035),
+                    Near(now.Second, target.Second, 0.035), Near(now.Third, target.Third, 0.035),
                     Near(now.Buzz, target.Buzz, 0.2), Near(now.Hiss, target.Hiss, 0.15), target.HissHertz, 0);
                 first.Tune(now.First * size, 5);
                 second.Tune(now.Second * size, 9);
@@ -76,7 +77,8 @@ static class Voice
             // The cords open slowly and close at once; shouting adds a rough edge.
             var buzz = (phase < 0.6 ? Math.Pow(Math.Sin(Math.PI * phase / 1.2), 2) : 0) * 2 - 0.6 + noise.Next() * 0.12;
             var source = (float)(buzz * now.Buzz);
-            var vowel = first.BandPass(source) * 1.0f + second.BandPass(source) * 0.9f + third.BandPass(source) * 0.7f + fourth.BandPass(source) * 0.5f
+            var vowel = first.BandPass(source) * 1.0f + second.BandPass(source) * 0.9f
+                + third.BandPass(source) * 0.7f + fourth.BandPass(source) * 0.5f
                 + warmth.HighPass(source) * 0.08f;
             var sample = vowel + air.BandPass(noise.Next()) * (float)now.Hiss * 0.35f;
             tape.Left[i] = tape.Right[i] = sample;

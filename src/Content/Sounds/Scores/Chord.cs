@@ -43,7 +43,9 @@ sealed partial record Chord(string Name, int Root, int Bass, int[] Intervals)
 
     public bool Contains(int pitch) => Intervals.Any(interval => (Root + interval - pitch) % 12 == 0);
 
-    /// <summary>Semitones above the root of a step of the chord: 1 root, 3 third, 5 fifth, 7 seventh, 8 the octave, 10 the third above it ...</summary>
+    /// <summary>
+    /// Semitones above the root of a step of the chord: 1 root, 3 third, 5 fifth, 7 seventh, 8 the octave, 10 the third above it ...
+    /// </summary>
     public int Step(int degree)
     {
         var octave = (degree - 1) / 7 * 12;
@@ -66,7 +68,8 @@ sealed partial record Chord(string Name, int Root, int Bass, int[] Intervals)
     /// </summary>
     public int[] Around(int centre)
     {
-        var tones = Intervals.Skip(Intervals.Length > 3 ? 1 : 0).Select(interval => centre - 6 + Pitch.Mod12(Root + interval - (centre - 6))).Distinct().ToArray();
+        var tones = Intervals.Skip(Intervals.Length > 3 ? 1 : 0)
+            .Select(interval => centre - 6 + Pitch.Mod12(Root + interval - (centre - 6))).Distinct().ToArray();
         return [.. tones.Select(tone => tones.Contains(tone + 1) ? tone + 12 : tone).Where(tone => tone < centre + 9).Order()];
     }
 

@@ -19,7 +19,8 @@ sealed class Performer(Score score)
 
     static readonly Dictionary<string, float> DrumLevels = new()
     {
-        ["kick"] = 1, ["snare"] = 0.75f, ["rim"] = 0.4f, ["brush"] = 0.4f, ["march"] = 0.5f, ["clap"] = 0.7f, ["hat"] = 0.55f, ["open"] = 0.36f,
+        ["kick"] = 1, ["snare"] = 0.75f, ["rim"] = 0.4f, ["brush"] = 0.4f,
+        ["march"] = 0.5f, ["clap"] = 0.7f, ["hat"] = 0.55f, ["open"] = 0.36f,
         ["ride"] = 0.4f, ["crash"] = 0.45f, ["shaker"] = 0.65f, ["tamb"] = 0.35f, ["conga"] = 0.4f, ["block"] = 0.3f, ["cowbell"] = 0.3f,
         ["taiko"] = 1.1f, ["bassdrum"] = 0.9f,
     };
@@ -47,7 +48,8 @@ sealed class Performer(Score score)
 
     /// <summary>Plays once from beginning to end, and lets it ring.</summary>
     public Tape RecordOnce(double ringSeconds) =>
-        Perform([.. score.Intro, .. score.Loop], score.Intro.Concat(score.Loop).Sum(section => section.Bars) * _barFrames + (int)(ringSeconds * Tape.Rate));
+        Perform([.. score.Intro, .. score.Loop],
+            score.Intro.Concat(score.Loop).Sum(section => section.Bars) * _barFrames + (int)(ringSeconds * Tape.Rate));
 
     Tape Perform(IReadOnlyList<Section> sections, int frames)
     {
@@ -133,15 +135,18 @@ sealed class Performer(Score score)
                 {
                     // When the chord changes under a held stroke, its tones move along; what both chords have in common sounds on.
                     var velocity = stroke.What switch { 'X' => 1, 'o' => 0.5, _ => 0.8 };
-                    var chords = section.Chords.Where(chord => chord.Start < stroke.Start + stroke.Length - 1e-6 && chord.Start + chord.Length > stroke.Start + 1e-6)
-                        .Select(chord => (Start: Math.Max(chord.Start, stroke.Start), Pitches: TonesOf(stroke.What, part, chord.What))).ToArray();
+                    var chords = section.Chords.Where(chord => chord.Start < stroke.Start + stroke.Length - 1e-6
+                        && chord.Start + chord.Length > stroke.Start + 1e-6)
+                        .Select(chord => (Start: Math.Max(chord.Start, stroke.Start), Pitches: TonesOf(stroke.What, part, chord.What)))
+                        .ToArray();
                     for (var i = 0; i < chords.Length; i++)
                         foreach (var pitch in chords[i].Pitches)
                         {
                             if (i > 0 && chords[i - 1].Pitches.Contains(pitch))
                                 continue;
                             var end = Array.FindIndex(chords, i, chord => !chord.Pitches.Contains(pitch));
-                            yield return (chords[i].Start, (end < 0 ? stroke.Start + stroke.Length : chords[end].Start) - chords[i].Start, pitch, velocity);
+                            yield return (chords[i].Start, (end < 0 ? stroke.Start + stroke.Length : chords[end].Start)
+                                - chords[i].Start, pitch, velocity);
                         }
                 }
                 break;
@@ -173,9 +178,11 @@ sealed class Performer(Score score)
     {
         var note = notes[i];
         int first = i, last = i;
-        while (first > 0 && notes[first].Start - notes[first - 1].Start - notes[first - 1].Length < Breath && note.Start - notes[first - 1].Start < 4)
+        while (first > 0 && notes[first].Start - notes[first - 1].Start - notes[first - 1].Length < Breath
+            && note.Start - notes[first - 1].Start < 4)
             first--;
-        while (last < notes.Count - 1 && notes[last + 1].Start - notes[last].Start - notes[last].Length < Breath && notes[last + 1].Start - note.Start < 4)
+        while (last < notes.Count - 1 && notes[last + 1].Start - notes[last].Start - notes[last].Length < Breath
+            && notes[last + 1].Start - note.Start < 4)
             last++;
         var along = (note.Start - notes[first].Start + 0.1) / (notes[last].Start - notes[first].Start + 0.2);
         var peak = note.What - (notes[Math.Max(first, i - 1)].What + notes[Math.Min(last, i + 1)].What) / 2.0;
@@ -205,8 +212,10 @@ sealed class Performer(Score score)
                 foreach (var stroke in pattern.Strokes)
                 {
                     var force = stroke.What switch { 'X' => 1, 'o' => 0.3, _ => 0.78 * Weight(stroke.Start) } * feel.Between(0.85f, 1);
-                    Strike(Drums.Hit(name), tape, start + Frame(stroke.Start) + Late + (int)(feel.Next() * 80), feel.Between(0.98f, 1.02f), (float)force,
-                        (float)Vigour(section, next, stroke.Start) * DrumLevels.GetValueOrDefault(name, 0.7f), DrumPlaces.GetValueOrDefault(name));
+                    Strike(Drums.Hit(name), tape, start + Frame(stroke.Start) + Late + (int)(feel.Next() * 80),
+                        feel.Between(0.98f, 1.02f), (float)force,
+                        (float)Vigour(section, next, stroke.Start) * DrumLevels.GetValueOrDefault(name, 0.7f),
+                        DrumPlaces.GetValueOrDefault(name));
                 }
             }
     }
@@ -230,7 +239,10 @@ sealed class Performer(Score score)
         }
     }
 
-    /// <summary>The sections with what follows each, and a seed for its players: it sounds the same each time it comes round, or the loop would not close.</summary>
+    /// <summary>
+    /// The sections with what follows each, and a seed for its players:
+    /// it sounds the same each time it comes round, or the loop would not close.
+    /// </summary>
     IEnumerable<(int Seed, int Start, Section Section, Section Next)> Laid(IReadOnlyList<Section> sections, string player)
     {
         var bar = 0;

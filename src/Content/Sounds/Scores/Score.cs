@@ -18,11 +18,14 @@ abstract record Line;
 /// <summary>Notes with their own pitches.</summary>
 sealed record Melody(IReadOnlyList<Timed<int>> Notes) : Line;
 
-/// <summary>A rhythm that takes its pitches from the chords. Symbols are x (the chord, or the drum), X (accented), o (soft), or a step of the chord.</summary>
+/// <summary>
+/// A rhythm that takes its pitches from the chords. Symbols are x (the chord, or the drum), X (accented), o (soft), or a step of the chord.
+/// </summary>
 sealed record Pattern(IReadOnlyList<Timed<char>> Strokes) : Line;
 
 /// <summary>A second voice: the nearest chord tone at least a third below or above another part.</summary>
 sealed record Shadow(string Of, bool Above) : Line;
 
 /// <param name="Loudness">Of the whole piece, in LUFS.</param>
-sealed record Score(double Tempo, double Loudness, double Swing, int SwingUnit, IReadOnlyList<Part> Parts, IReadOnlyList<Section> Intro, IReadOnlyList<Section> Loop);
+sealed record Score(double Tempo, double Loudness, double Swing, int SwingUnit,
+    IReadOnlyList<Part> Parts, IReadOnlyList<Section> Intro, IReadOnlyList<Section> Loop);

@@ -109,7 +109,8 @@ static class ScoreReader
 
         if (words[2] != "kit" && !Instruments.All.ContainsKey(words[2]))
             throw new FormatException($"\"{words[2]}\" is no instrument");
-        return new Part(words[1], words[2], Number(words[3]), Setting("pan", 0), Setting("room", 0.15), Setting("drive", 0), (int)Setting("centre", 60));
+        return new Part(words[1], words[2], Number(words[3]), Setting("pan", 0),
+            Setting("room", 0.15), Setting("drive", 0), (int)Setting("centre", 60));
     }
 
     static Section Finish(Draft draft)
@@ -143,7 +144,8 @@ static class ScoreReader
         if (text.StartsWith('='))
         {
             var pattern = Bars(text[1..]);
-            var strokes = Enumerable.Range(0, bars).Select(bar => pattern[bar % pattern.Count].Replace(" ", "").Select(c => c.ToString()).ToArray());
+            var strokes = Enumerable.Range(0, bars)
+                .Select(bar => pattern[bar % pattern.Count].Replace(" ", "").Select(c => c.ToString()).ToArray());
             return new Pattern(Join<char>(strokes, (symbol, _) => symbol[0]));
         }
         var written = Bars(text);

@@ -59,7 +59,8 @@ static class Drums
         for (var i = 0; i < tape.Frames; i++)
         {
             var time = (double)i / Tape.Rate;
-            var skin = (Math.Sin(2 * Math.PI * hertz * time) + 0.6 * Math.Sin(2 * Math.PI * hertz * 1.59 * time)) * Math.Exp(-time / 0.045) * 0.5 * body;
+            var skin = (Math.Sin(2 * Math.PI * hertz * time) + 0.6 * Math.Sin(2 * Math.PI * hertz * 1.59 * time))
+                * Math.Exp(-time / 0.045) * 0.5 * body;
             var rattle = Math.Exp(-time / wires) * 0.55;
             tape.Left[i] = (float)((skin + topLeft.LowPass(lowLeft.HighPass(left.Next())) * rattle) * Fade(tape, i));
             tape.Right[i] = (float)((skin + topRight.LowPass(lowRight.HighPass(right.Next())) * rattle) * Fade(tape, i));

@@ -210,7 +210,10 @@ sealed record Struck(params Mode[] Modes) : Instrument
     }
 }
 
-/// <summary>A piano: two strings a note, not quite in tune with each other, whose partials are a little too high and die the sooner the higher they are.</summary>
+/// <summary>
+/// A piano: two strings a note, not quite in tune with each other, whose partials are a little too high and
+/// die the sooner the higher they are.
+/// </summary>
 /// <param name="Ring">Seconds at middle c.</param>
 /// <param name="Slope">How fast partials grow weaker upwards, for a loud note.</param>
 sealed record Hammered(double Ring, double Slope, double Release) : Instrument
@@ -257,7 +260,8 @@ sealed record Hammered(double Ring, double Slope, double Release) : Instrument
                 var turn = 2 * Math.PI * hertz / Tape.Rate;
                 (cos[n - 1], sin[n - 1]) = ((float)(Math.Cos(turn) * shrink), (float)(Math.Sin(turn) * shrink));
             }
-            (_x, _y, _cos, _sin) = (Vector256.Create<float>(x), Vector256<float>.Zero, Vector256.Create<float>(cos), Vector256.Create<float>(sin));
+            (_x, _y, _cos, _sin) =
+                (Vector256.Create<float>(x), Vector256<float>.Zero, Vector256.Create<float>(cos), Vector256.Create<float>(sin));
         }
 
         public readonly bool IsSilent => Vector256.Sum(Vector256.Abs(_x) + Vector256.Abs(_y)) < 0.0005f;

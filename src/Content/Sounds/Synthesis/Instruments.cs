@@ -24,11 +24,13 @@ static class Instruments
         },
         ["strings"] = new Oscillators(Wave.Saw, new(0.12, 0.4, 0.9, 0.35))
         {
-            Unison = 6, Cents = 13, Width = 1, Cutoff = 8, Sweep = 0.4, SweepRise = 0.2, SweepFall = 2, VibratoCents = 7, VibratoDelay = 0.1,
+            Unison = 6, Cents = 13, Width = 1, Cutoff = 8, Sweep = 0.4,
+            SweepRise = 0.2, SweepFall = 2, VibratoCents = 7, VibratoDelay = 0.1,
         },
         ["violins"] = new Oscillators(Wave.Saw, new(0.05, 0.4, 0.85, 0.2))
         {
-            Unison = 5, Cents = 12, Width = 0.9, Cutoff = 8, Sweep = 0.4, SweepRise = 0.08, SweepFall = 1, VibratoCents = 12, VibratoDelay = 0.15,
+            Unison = 5, Cents = 12, Width = 0.9, Cutoff = 8, Sweep = 0.4,
+            SweepRise = 0.08, SweepFall = 1, VibratoCents = 12, VibratoDelay = 0.15,
         },
         ["flute"] = new Oscillators(Wave.Flute, new(0.045, 0.3, 0.85, 0.12))
         {
@@ -40,7 +42,8 @@ static class Instruments
         },
         ["lead"] = new Oscillators(Wave.Pulse, new(0.008, 0.3, 0.8, 0.1))
         {
-            Unison = 2, Cents = 9, Width = 0.3, Cutoff = 5, Sweep = 1.2, SweepFall = 0.5, VibratoCents = 18, VibratoDelay = 0.25, ScoopCents = 25,
+            Unison = 2, Cents = 9, Width = 0.3, Cutoff = 5, Sweep = 1.2,
+            SweepFall = 0.5, VibratoCents = 18, VibratoDelay = 0.25, ScoopCents = 25,
         },
         ["pad"] = new Oscillators(Wave.Saw, new(0.35, 0.5, 0.9, 0.7))
         {
@@ -59,7 +62,8 @@ static class Instruments
             Cutoff = 6, Sweep = 1.2, SweepRise = 0.004, SweepFall = 0.12, Body = 0.2,
         },
         ["tuba"] = new Oscillators(Wave.Brass, new(0.025, 0.25, 0.6, 0.08)) { Cutoff = 7, Sweep = 0.6, SweepFall = 0.3, Body = 0.2 },
-        ["epiano"] = new Bending(0.12, new(1, 1, 1.5, 1.8, 0.5, 2.6), new(1, 14, 0.35, 0.12, 0.22, 1.2), new(2, 1, 0.5, 0.5, 0.1, 1.4)) { Tremolo = 0.25, Spread = 0.006 },
+        ["epiano"] = new Bending(0.12, new(1, 1, 1.5, 1.8, 0.5, 2.6), new(1, 14, 0.35, 0.12, 0.22, 1.2),
+            new(2, 1, 0.5, 0.5, 0.1, 1.4)) { Tremolo = 0.25, Spread = 0.006 },
         ["piano"] = new Hammered(3.4, 1.2, 0.12) { Spread = 0.005 },
         ["bells"] = new Bending(0.8, new(1, 3.5, 1.6, 1.2, 0.35, 2.5), new(2, 7, 0.6, 0.4, 0.12, 1.2)),
         ["glock"] = new Struck(new(1, 0.5, 1.3), new(2.76, 0.2, 0.5), new(5.4, 0.1, 0.2)) { Knock = 0.1, Release = 0.9 },

@@ -17,7 +17,8 @@ sealed class Spectrum
     }
 
     /// <summary>The share of a band in everything, in dB.</summary>
-    public double Band(double from, double to) => Decibels(Sum(_middle, from, to) + Sum(_side, from, to), Sum(_middle, 0, 24000) + Sum(_side, 0, 24000));
+    public double Band(double from, double to) =>
+        Decibels(Sum(_middle, from, to) + Sum(_side, from, to), Sum(_middle, 0, 24000) + Sum(_side, 0, 24000));
 
     /// <summary>The side against the middle above 250 Hz, in dB: how wide it sounds.</summary>
     public double Width => Decibels(Sum(_side, 250, 24000), Sum(_middle, 250, 24000));

@@ -45,7 +45,9 @@ sealed class Wave
 
     public float[] For(double hertz) => _tables[Math.Clamp((int)Math.Floor(Math.Log2(hertz / LowestHertz)), 0, Octaves - 1)];
 
-    /// <summary>How far a tone of this pitch turns in one sample. A phase is a share of all that a uint holds, so it runs round by itself.</summary>
+    /// <summary>
+    /// How far a tone of this pitch turns in one sample. A phase is a share of all that a uint holds, so it runs round by itself.
+    /// </summary>
     public static uint Step(double hertz) => (uint)(hertz / Tape.Rate * Turn);
 
     public const double Turn = 4294967296;

@@ -24,7 +24,8 @@ public static class Invitations
     static readonly Reward ForEach = Reward.Crystal(50);
 
     static readonly (int Friends, Reward Reward)[] Milestones =
-        [(1, Reward.Gold(30_000)), (3, Reward.BoxedPack(Packs.SuperRare)), (5, Reward.Crystal(300)), (10, Reward.BoxedPack(Packs.UltraRare))];
+        [(1, Reward.Gold(30_000)), (3, Reward.BoxedPack(Packs.SuperRare)),
+            (5, Reward.Crystal(300)), (10, Reward.BoxedPack(Packs.UltraRare))];
 
     public static void Register(Handlers on)
     {
@@ -66,7 +67,9 @@ public static class Invitations
     }
 
     public static eTeamInviteStatusCode StatusOf(Session session, int teamId) =>
-        session.Documents.OfTeam<InvitationBook>(teamId).InvitedBy != 0 ? eTeamInviteStatusCode.ALL_COMPLETE : eTeamInviteStatusCode.INCOMPLETE;
+        session.Documents.OfTeam<InvitationBook>(teamId).InvitedBy != 0
+            ? eTeamInviteStatusCode.ALL_COMPLETE
+            : eTeamInviteStatusCode.INCOMPLETE;
 
     static eInviteFriendRewardKindCode KindOf(Reward reward) => reward switch
     {

@@ -46,7 +46,8 @@ public static class ClubChatFeature
         var face = TeamFaces.Of(session, session.Team.Id);
         var isRegular = type == eMatchTypeCode.REGULAR;
         ClubChat.Of(session, club).Post(session.Now,
-            isRegular ? eClubMessageTypeCode.SHARE_REGULAR_MATCH : eClubMessageTypeCode.SHARE_PRACTICE_MATCH, face, $"{face.Name}さんが試合をシェアしました",
+            isRegular ? eClubMessageTypeCode.SHARE_REGULAR_MATCH : eClubMessageTypeCode.SHARE_PRACTICE_MATCH,
+            face, $"{face.Name}さんが試合をシェアしました",
             data: Fill(isRegular ? new ClubShareRegularMatchEntity { league = match.League } : new ClubSharePracticeMatchEntity(), match));
         return new();
     }

@@ -162,7 +162,10 @@ public static class ClubLife
         var price = (int)Math.Clamp(Prices.Fair(card.Rarity) * (.95 + session.Dice.Real() * .6), low, high) / 10 * 10;
         var sequence = chat.LastSequence + 1;
         ClubTrades.Offer(session, chat, TeamFaces.Of(session, rival.Id),
-            new OwnedCard { Id = rival.Id * 1_000_000L + sequence, CardId = card.Id, Skills = GameWorld.DrawSkills(card, ref session.Dice) },
+            new OwnedCard
+            {
+                Id = rival.Id * 1_000_000L + sequence, CardId = card.Id, Skills = GameWorld.DrawSkills(card, ref session.Dice)
+            },
             price, time);
     }
 

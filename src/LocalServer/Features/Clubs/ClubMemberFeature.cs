@@ -120,7 +120,9 @@ public static class ClubMemberFeature
         Refusal.Unless(request.teamId != session.Team.Id, eKivApiErrorCode.CLUB_CAN_NOT_INVITE_MYSELF, "自分のチームは招待できません。");
         var guest = TeamFaces.Of(session, request.teamId);
         Refusal.Unless(guest.ClubId <= 0, eKivApiErrorCode.CLUB_INVIT_ALREADY_CLUB_MEMBER, "このチームは、すでに球会に所属しています。");
-        var isOpen = session.Documents.Find<Team>(request.teamId) is { } player ? ClubDiary.IsOpen(player) : guest.Trophy >= GameDesign.ClubTrophies;
+        var isOpen = session.Documents.Find<Team>(request.teamId) is { } player
+            ? ClubDiary.IsOpen(player)
+            : guest.Trophy >= GameDesign.ClubTrophies;
         Refusal.Unless(isOpen, eKivApiErrorCode.CLUB_INVIT_TROPHY_CONDITION_FAILED,
             "このチームは、まだ球会に入会できません。");
         Membership.NeedRoom(club);

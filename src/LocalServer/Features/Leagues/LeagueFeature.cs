@@ -40,7 +40,8 @@ public static class LeagueFeature
     public static void TellNews(Session session)
     {
         if (session.Account.SessionDay != session.Today)
-            throw new Refusal(eKivApiErrorCode.CROSS_DATE_TIME, "日付が変わりました。\n今日のログインボーナスが届いています。\n\nタイトルに戻って、お知らせします。") { KeepsChanges = true };
+            throw new Refusal(eKivApiErrorCode.CROSS_DATE_TIME,
+                "日付が変わりました。\n今日のログインボーナスが届いています。\n\nタイトルに戻って、お知らせします。") { KeepsChanges = true };
         var book = LeagueClock.BookOf(session, session.Team.Id);
         // The client tells of a season's end while it starts, and only then forgets which matches of the old one it has watched.
         if (book.IsReportDue && book.Last!.Number >= session.Account.SessionSeason)

@@ -76,7 +76,8 @@ public static class MarketFeature
         {
             slotId = place + 1, teamId = offer.TeamId, status = (int)status, playerId = offer.Card.CardId, uniquePlayerId = offer.Card.Id,
             skillIdList = [.. offer.Card.Skills],
-            combinationIdList = [.. session.World.Card(offer.Card.CardId).CombinationIds], price = offer.Price, fee = Prices.Fee(offer.Price),
+            combinationIdList = [.. session.World.Card(offer.Card.CardId).CombinationIds],
+            price = offer.Price, fee = Prices.Fee(offer.Price),
             registTime = offer.Time, expireTime = book.RefreshTime, recoveryTime = book.RefreshTime,
         };
     })];
@@ -122,7 +123,8 @@ public static class MarketFeature
         Refusal.Unless(!offer.IsBought && offer.SoldAt > session.Now, eKivApiErrorCode.TRANSFER_SOLD_OUT, "この選手は、すでに他のチームと契約しました。");
         Refusal.Unless(book.Bought < GameDesign.MarketPurchases, eKivApiErrorCode.TRANSFER_SEASON_SIGN_LIMIT, "今シーズンの獲得上限に達しています。");
         Refusal.Unless(Squad.FreeStock(team) > 0, eKivApiErrorCode.TRANSFER_NO_STOCK_SPACE, "ストックがいっぱいです。");
-        Refusal.Unless(team.Purse.TrySpendGold(offer.Price + Prices.Fee(offer.Price)), eKivApiErrorCode.TRANSFER_LACK_OF_GOLD, "ゴールドが足りません。");
+        Refusal.Unless(team.Purse.TrySpendGold(offer.Price + Prices.Fee(offer.Price)),
+            eKivApiErrorCode.TRANSFER_LACK_OF_GOLD, "ゴールドが足りません。");
         offer.IsBought = true;
         book.Bought++;
         // The offer keeps its own copy for the list, so that a later change of the card does not show there.

@@ -38,7 +38,8 @@ public sealed class PracticeBook : TeamDocument, IDocument
 
     static Game PlayFirst(Side home, Side away, long id)
     {
-        var tries = Enumerable.Range(0, LongestLuck).Select(luck => Simulator.Play(home, away, 0, Dice.Seed(id, luck), shortFirstInning: true));
+        var tries = Enumerable.Range(0, LongestLuck)
+            .Select(luck => Simulator.Play(home, away, 0, Dice.Seed(id, luck), shortFirstInning: true));
         return tries.FirstOrDefault(game => game.HomeSheet.Runs > game.AwaySheet.Runs)
             ?? Simulator.Play(home, away, 0, Dice.Seed(id, 0), shortFirstInning: true);
     }

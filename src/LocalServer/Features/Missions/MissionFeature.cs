@@ -59,7 +59,8 @@ public sealed class MissionBook : TeamDocument, IDocument
     public static void EndSeason(Session session, Team team, int season)
     {
         var book = Of(session, team.Id);
-        var left = MissionTable.All.Where(m => m.IsSeason && book.StateOf(session, team, m).Status == eTeamMissionStatusCode.CLEAR).ToList();
+        var left = MissionTable.All.Where(m => m.IsSeason && book.StateOf(session, team, m).Status == eTeamMissionStatusCode.CLEAR)
+            .ToList();
         if (left.Count > 0)
             Mailbox.Of(session, team.Id).Send(session, "リーグ事務局", $"第{season}シーズン ミッション報酬",
                 $"受け取り忘れの報酬をお届けします。\n\n{string.Join('\n', left.Select(m => $"・{m.Name}"))}", [.. left.Select(m => m.Reward)]);

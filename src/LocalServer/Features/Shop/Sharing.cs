@@ -11,19 +11,24 @@ public static class Sharing
 
     public static SnsShareResponseEntity Offer(Session session, int cardId) => new()
     {
-        shareEnable = true, shareType = NewCard, rewardCrystalNum = Crystals, receivedReward = ShopBook.Of(session).SharedDay == session.Today,
+        shareEnable = true, shareType = NewCard, rewardCrystalNum = Crystals,
+        receivedReward = ShopBook.Of(session).SharedDay == session.Today,
         twitterText = $"{session.World.Card(cardId).Person.FullName}が{session.Team.Name}に入団しました！ #九回裏",
         shareUrl = session.Services.Address + "web/official", shareImageUrl = $"{session.Services.Address}picture/share/{cardId}",
     };
 
     public static SnsShareResponsePacket Reward(SnsShareRequestPacket request, Session session)
     {
-        Refusal.Unless(request.shareType == NewCard && session.World.HasCard(request.playerId), eKivApiErrorCode.INVALID_PARAM, "シェアできませんでした。");
+        Refusal.Unless(request.shareType == NewCard && session.World.HasCard(request.playerId),
+            eKivApiErrorCode.INVALID_PARAM, "シェアできませんでした。");
         var book = ShopBook.Of(session);
         var isFirst = book.SharedDay != session.Today;
         if (isFirst)
             session.Team.Purse.AddCrystals(Crystals);
         book.SharedDay = session.Today;
-        return new() { receivingReward = isFirst, teamAccount = TeamAnswers.Account(session.Team), snsShare = Offer(session, request.playerId) };
+        return new()
+        {
+            receivingReward = isFirst, teamAccount = TeamAnswers.Account(session.Team), snsShare = Offer(session, request.playerId)
+        };
     }
 }

@@ -5,7 +5,9 @@ using SkiaSharp;
 
 namespace Kiv.Client.Matches;
 
-/// <summary>Draws the way of a batted ball as it flies and bounces. It lies on the picture of the match ground and has its measures.</summary>
+/// <summary>
+/// Draws the way of a batted ball as it flies and bounces. It lies on the picture of the match ground and has its measures.
+/// </summary>
 public sealed class BallOrbitPlayer : Graphic
 {
     /// <param name="Time">Seconds after the ball was hit.</param>
@@ -140,7 +142,8 @@ public sealed class BallOrbitPlayer : Graphic
         Paint.Style = SKPaintStyle.Fill;
         Paint.Color = _color.WithAlpha(90);
         canvas.DrawCircle(ball.Air, radius * 1.6f, Paint);
-        UI.Sprites.Get("UI_ball").Draw(canvas, new(ball.Air.X - radius, ball.Air.Y - radius, ball.Air.X + radius, ball.Air.Y + radius), White);
+        UI.Sprites.Get("UI_ball")
+            .Draw(canvas, new(ball.Air.X - radius, ball.Air.Y - radius, ball.Air.X + radius, ball.Air.Y + radius), White);
     }
 
     void Rings(SKCanvas canvas, int shown)
@@ -162,6 +165,7 @@ public sealed class BallOrbitPlayer : Graphic
     static SKColor Mix(SKColor a, SKColor b, float share)
     {
         share = Math.Clamp(share, 0, 1);
-        return new((byte)float.Lerp(a.Red, b.Red, share), (byte)float.Lerp(a.Green, b.Green, share), (byte)float.Lerp(a.Blue, b.Blue, share));
+        return new((byte)float.Lerp(a.Red, b.Red, share),
+            (byte)float.Lerp(a.Green, b.Green, share), (byte)float.Lerp(a.Blue, b.Blue, share));
     }
 }
