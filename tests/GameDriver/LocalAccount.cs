@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Kiv.Assets;
 using Kiv.Client.Api;
 using Kiv.Client.Assets;
@@ -8,22 +7,19 @@ using Kiv.Protocol;
 
 namespace Kiv.GameDriver;
 
-/// <summary>A new team on a game server of its own, with all that a start asks for, so that any screen can be looked at.</summary>
+/// <summary>A new team on a game server of its own, with all that a start asks for.</summary>
 public sealed class LocalAccount : IDisposable
 {
     readonly Driver _driver;
     readonly string _folder = Directory.CreateTempSubdirectory("kiv-account-").FullName;
     readonly LocalGameServer _server;
 
-    public LocalAccount(Driver driver, string teamName = "汐見ランタンズ")
+    public LocalAccount(Driver driver, string teamName = "汐見ランタンズ", LocalServerOptions? options = null)
     {
         _driver = driver;
         // Drawing every card takes a while, so the pictures are kept for the next time.
-        _server = LocalGameServer.Start(new()
-        {
-            DataFile = Path.Combine(_folder, "server.db"),
-            CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-pictures"), RandomSeed = 7, SkipTutorial = true,
-        });
+        options ??= new() { CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-pictures") };
+        _server = LocalGameServer.Start(options with { DataFile = Path.Combine(_folder, "server.db"), RandomSeed = 7, SkipTutorial = true });
         KivApiConstants.ApiServerDomain = _server.Address;
         ApiManager.Initialize(new ApiRequestMeta { uid = "driver-0001", playerId = "-1", contentTypeCode = ContentTypeCode.JSON_UTF8 });
 
@@ -31,6 +27,12 @@ public sealed class LocalAccount : IDisposable
         TeamDataModel.OverWriteTeamId(Send(new LoginRequestPacket()).TeamId);
         Send(new MasterSystemDataRequestPacket());
         Send(new MasterDataRequestPacket());
+        AskForEverything();
+    }
+
+    /// <summary>All that a start asks for once the team is known.</summary>
+    public void AskForEverything()
+    {
         Send(new TeamInfoRequestPacket());
         Send(new StockInfoRequestPacket());
         Send(new HomeRequestPacket());
@@ -40,18 +42,18 @@ public sealed class LocalAccount : IDisposable
         Send(new TransferInfoRequestPacket());
         Send(new RecordAllRequestPacket());
         Send(new LeagueRankRequestPacket());
-        TeamDataModel.IsLoggedin = true;
-        LoadBundleList();
     }
 
-    void LoadBundleList()
+    /// <summary>Any screen can be looked at from here on.</summary>
+    public void EnterGame()
     {
+        TeamDataModel.IsLoggedin = true;
         _ = AssetBundleManager.instance;
         var url = Send(new ResourceUrlRequestPacket()).ResourceUrl;
         AssetBundleManager.SetSourceAssetBundleURL($"{url}/{Utility.AssetBundlesOutputPath}");
         var isLoaded = false;
         AssetBundleManager.UpdateManifest(BundleManifest.ParseHash(url[(url.LastIndexOf('/') + 1)..]), _ => isLoaded = true);
-        Wait(() => isLoaded, "the list of pictures");
+        _driver.WaitUntil(() => isLoaded, "the list of pictures is there");
         _driver.Step();
     }
 
@@ -62,18 +64,8 @@ public sealed class LocalAccount : IDisposable
         TResponse? answer = null;
         ApiRequestError? error = null;
         request.Request(response => answer = response, failure => error = failure);
-        Wait(() => answer != null || error != null, typeof(TRequest).Name);
+        _driver.WaitUntil(() => (answer != null || error != null) && !ApiManager.isBusy.Value, $"{typeof(TRequest).Name} is answered");
         return answer ?? throw new DriverException($"{typeof(TRequest).Name}: {error}");
-    }
-
-    void Wait(Func<bool> condition, string what)
-    {
-        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
-        {
-            if (watch.Elapsed.TotalMinutes > 2)
-                throw new DriverException($"Waited in vain for {what}");
-            _driver.Step();
-        }
     }
 
     public void Dispose()

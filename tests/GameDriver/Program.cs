@@ -39,6 +39,7 @@ var (name, file) = (words[0], words[1]);
 var size = words.Length > 2 ? words[2].Split('x').Select(int.Parse).ToArray() : [1136];
 var driver = new Driver(size.Length > 1 ? size[0] : 640, size[^1]);
 using var account = args.Contains("--team") ? new LocalAccount(driver) : null;
+account?.EnterGame();
 var isScreen = name.StartsWith("UIScreen");
 UIStage.Open(isScreen ? name : nameof(UIScreenGallery));
 driver.WaitUntil(() => UIManager.isReady && !UIManager.isBusy, "the screen shows");

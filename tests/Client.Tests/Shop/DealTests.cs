@@ -19,6 +19,7 @@ public sealed class DealTests : IDisposable
     public DealTests()
     {
         _account = new(_driver);
+        _account.EnterGame();
         UIStage.Open("UIScreenGallery");
         _driver.WaitForRest();
     }

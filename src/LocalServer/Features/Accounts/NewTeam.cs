@@ -23,8 +23,8 @@ public static class NewTeam
         var team = session.Documents.Add(new Team
         {
             Id = id, Name = name, BirthDate = birthDate, CreatedAt = session.Now, LastAccess = session.Now,
-            EmblemId = GameDesign.FreeEmblems[0],
-            Emblems = [.. GameDesign.FreeEmblems], TrainingPoint = 100, Purse = { FreeCrystals = 100, FreeGold = 10_000 },
+            EmblemId = GameDesign.FreeEmblems[0], Emblems = [.. GameDesign.FreeEmblems], TrainingPoint = 100,
+            Purse = { FreeCrystals = 100, FreeGold = 10_000 },
             OrderCards = [.. StartingOrders.Select(order => new OwnedOrderCard { Id = order, GainTime = session.Now })],
         });
         var lineup = RivalTeams.DrawLineup(session.World, id, Rarities, new Dice(session.Dice.Next()), OrderCards.StarterId);

@@ -77,9 +77,8 @@ public sealed class ClubChat : IDocument
     {
         var message = new ChatMessage
         {
-            Id = ++LastId, Type = type, TeamId = about.Id, TeamName = about.Name, Text = text, Sequence = sequence, Target = target,
-            Time = time,
-            Data = data == null ? "" : ObjectParser.SerializeToJsonText(data),
+            Id = ++LastId, Type = type, TeamId = about.Id, TeamName = about.Name, Text = text, Sequence = sequence,
+            Target = target, Time = time, Data = data == null ? "" : ObjectParser.SerializeToJsonText(data),
         };
         Messages.Add(message);
         if (Messages.Count > Kept)

@@ -38,9 +38,8 @@ public static class LeagueAnswers
         };
         return new()
         {
-            leagueId = season.Id, status = (int)(season.IsOver ? eLeagueStatusCode.CLOSE : eLeagueStatusCode.OPEN), season = season.Number,
-            week = Week(season),
-            leagueName = Name(season), leagueRank = (int)season.Rank,
+            leagueId = season.Id, status = (int)(season.IsOver ? eLeagueStatusCode.CLOSE : eLeagueStatusCode.OPEN),
+            season = season.Number, week = Week(season), leagueName = Name(season), leagueRank = (int)season.Rank,
         };
     }
 
@@ -170,8 +169,8 @@ public static class LeagueAnswers
         return new TRow
         {
             raking = place, rankingOrder = order + 1, teamId = team.Id, teamName = team.Name, teamEmblemId = team.EmblemId,
-            clubId = team.ClubId, clubName = team.ClubName,
-            playerId = line.Card.CardId, uniquePlayerId = line.Card.UniqueId, season = line.Card.Season,
+            clubId = team.ClubId, clubName = team.ClubName, playerId = line.Card.CardId, uniquePlayerId = line.Card.UniqueId,
+            season = line.Card.Season,
         };
     }
 }

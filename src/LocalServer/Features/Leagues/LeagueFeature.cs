@@ -89,9 +89,8 @@ public static class LeagueFeature
                 rankingReward = new()
                 {
                     reward1stList = Place(1), reward2ndList = Place(2), reward3rdList = Place(3), reward4thList = Place(4),
-                    reward5thList = Place(5),
-                    reward6thList = Place(6), reward7thList = Place(7), reward8thList = Place(8), reward9thList = Place(9),
-                    reward10thList = Place(10),
+                    reward5thList = Place(5), reward6thList = Place(6), reward7thList = Place(7), reward8thList = Place(8),
+                    reward9thList = Place(9), reward10thList = Place(10),
                 },
             };
         }

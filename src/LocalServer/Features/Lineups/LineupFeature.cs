@@ -62,9 +62,9 @@ public static class LineupFeature
             OrderCardId = r.formationId,
             Slots =
             [
-                r.regular1stUniquePlayerId, r.regular2ndUniquePlayerId, r.regular3rdUniquePlayerId, r.regular4thUniquePlayerId,
-                r.regular5thUniquePlayerId,
-                r.regular6thUniquePlayerId, r.regular7thUniquePlayerId, r.regular8thUniquePlayerId, r.regular9thUniquePlayerId,
+                r.regular1stUniquePlayerId, r.regular2ndUniquePlayerId, r.regular3rdUniquePlayerId,
+                r.regular4thUniquePlayerId, r.regular5thUniquePlayerId, r.regular6thUniquePlayerId,
+                r.regular7thUniquePlayerId, r.regular8thUniquePlayerId, r.regular9thUniquePlayerId,
                 r.reserve1UniquePlayerId, r.reserve2UniquePlayerId, r.reserve3UniquePlayerId, r.reserve4UniquePlayerId,
                 r.starter1UniquePlayerId, r.starter2UniquePlayerId, r.starter3UniquePlayerId,
                 r.setUpper1UniquePlayerId, r.setUpper2UniquePlayerId, r.setUpper3UniquePlayerId, r.closerUniquePlayerId,

@@ -74,11 +74,10 @@ public static class MarketFeature
             : offer.SoldAt <= session.Now ? eTeamTransferPlayerStatusCode.SOLD_OUT : eTeamTransferPlayerStatusCode.REGIST;
         return new TransferTeamPlayerResponseEntity
         {
-            slotId = place + 1, teamId = offer.TeamId, status = (int)status, playerId = offer.Card.CardId, uniquePlayerId = offer.Card.Id,
-            skillIdList = [.. offer.Card.Skills],
-            combinationIdList = [.. session.World.Card(offer.Card.CardId).CombinationIds],
-            price = offer.Price, fee = Prices.Fee(offer.Price),
-            registTime = offer.Time, expireTime = book.RefreshTime, recoveryTime = book.RefreshTime,
+            slotId = place + 1, teamId = offer.TeamId, status = (int)status, playerId = offer.Card.CardId,
+            uniquePlayerId = offer.Card.Id, skillIdList = [.. offer.Card.Skills],
+            combinationIdList = [.. session.World.Card(offer.Card.CardId).CombinationIds], price = offer.Price,
+            fee = Prices.Fee(offer.Price), registTime = offer.Time, expireTime = book.RefreshTime, recoveryTime = book.RefreshTime,
         };
     })];
 

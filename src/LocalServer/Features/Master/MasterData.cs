@@ -52,16 +52,15 @@ public static class MasterData
         var p = card.Person;
         var answer = new PlayerResponseEntity
         {
-            playerId = card.Id, familyName = p.Family, firstName = p.First, familyNameRuby = p.FamilyRuby, firstNameRuby = p.FirstRuby,
-            displayName1 = p.FullName, displayName2 = p.Family, displayName3 = p.Family, displayRuby1 = $"{p.FamilyRuby} {p.FirstRuby}",
-            playerKnowledgeId = p.Id, playerVersion = (int)card.Version, license = (int)eLicenseCode.UNDER_LICENSE, modelTeam = (int)p.Club,
-            cardRarity = (int)card.Rarity,
+            playerId = card.Id, familyName = p.Family, firstName = p.First, familyNameRuby = p.FamilyRuby,
+            firstNameRuby = p.FirstRuby, displayName1 = p.FullName, displayName2 = p.Family, displayName3 = p.Family,
+            displayRuby1 = $"{p.FamilyRuby} {p.FirstRuby}", playerKnowledgeId = p.Id, playerVersion = (int)card.Version,
+            license = (int)eLicenseCode.UNDER_LICENSE, modelTeam = (int)p.Club, cardRarity = (int)card.Rarity,
             field = (int)p.Field, pitchHandedType = (int)p.Throws, hitHandedType = (int)p.Bats, pitchingForm = (int)p.PitchingForm,
-            battingForm = (int)p.BattingForm,
-            ballTypeList = [.. p.BallTypes.Select(b => (int)b)], maxSpeed = card.MaxSpeed,
-            skillList = [.. card.SkillPool.Select(s => skills[s.Id])], price = card.Price,
-            catchCopy = card.CatchCopy, description = card.Description, isDisableTrading = card.IsDisableTrading,
-            combinationIdList = [.. card.CombinationIds], allCombinationIdList = [.. card.AllCombinationIds], openTime = 1_767_225_600,
+            battingForm = (int)p.BattingForm, ballTypeList = [.. p.BallTypes.Select(b => (int)b)], maxSpeed = card.MaxSpeed,
+            skillList = [.. card.SkillPool.Select(s => skills[s.Id])], price = card.Price, catchCopy = card.CatchCopy,
+            description = card.Description, isDisableTrading = card.IsDisableTrading, combinationIdList = [.. card.CombinationIds],
+            allCombinationIdList = [.. card.AllCombinationIds], openTime = 1_767_225_600,
             variationList = [variations[(int)card.Variation]],
         };
         // Screens look up places that a card will never take, too.
@@ -128,12 +127,11 @@ public static class MasterData
         return new()
         {
             minPlayer = trigger.MinPlayer, maxPlayer = -1, battingOrderList = [.. trigger.Slots],
-            positionList = [.. trigger.Positions.Select(p => (int)p)],
-            triggerStatus1 = Bound(0), triggerStatus2 = Bound(1), triggerStatus3 = Bound(2), triggerStatus4 = Bound(3),
-            triggerStatus5 = Bound(4),
-            playerKnowledgeIdList = [.. trigger.People], skillIdList = [.. trigger.SkillIds], isPositionMatch = trigger.ExpertPosition,
-            isPitcherMatch = trigger.ExpertPitcher,
-            formationModelTeam = -1, playerModelTeamList = [.. trigger.Clubs.Select(c => (int)c)], playerVersion = -1,
+            positionList = [.. trigger.Positions.Select(p => (int)p)], triggerStatus1 = Bound(0), triggerStatus2 = Bound(1),
+            triggerStatus3 = Bound(2), triggerStatus4 = Bound(3), triggerStatus5 = Bound(4),
+            playerKnowledgeIdList = [.. trigger.People], skillIdList = [.. trigger.SkillIds],
+            isPositionMatch = trigger.ExpertPosition, isPitcherMatch = trigger.ExpertPitcher, formationModelTeam = -1,
+            playerModelTeamList = [.. trigger.Clubs.Select(c => (int)c)], playerVersion = -1,
         };
     }
 }

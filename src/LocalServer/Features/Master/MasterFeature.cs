@@ -31,13 +31,11 @@ public static class MasterFeature
         return new()
         {
             noticeUrl = Page("notice"), tosUrl = Page("terms"), psaUrl = Page("payment"), sctUrl = Page("commerce"),
-            privacyPolicyUrl = Page("privacy"), creditUrl = Page("credit"),
-            copyRightUrl = Page("copyright"), supportUrl = Page("support"), helpUrl = Page("help"), reviewUrl = Page("review"),
-            officialSiteUrl = Page("official"),
+            privacyPolicyUrl = Page("privacy"), creditUrl = Page("credit"), copyRightUrl = Page("copyright"),
+            supportUrl = Page("support"), helpUrl = Page("help"), reviewUrl = Page("review"), officialSiteUrl = Page("official"),
             officialTwitterUrl = Page("official"), officialLineUrl = Page("official"), officialFacebookUrl = Page("official"),
             officialTwitterUrlScheme = Page("official"), officialFacebookUrlScheme = Page("official"),
-            officialLineUrlScheme = Page("official"),
-            howToUrl = Page("howto"), ecScheduleUrl = Page("schedule"),
+            officialLineUrlScheme = Page("official"), howToUrl = Page("howto"), ecScheduleUrl = Page("schedule"),
         };
     }
 }

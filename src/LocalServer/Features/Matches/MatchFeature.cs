@@ -53,9 +53,8 @@ public static class MatchFeature
             before[card] = figures;
         return new(eMatchTypeCode.REGULAR, game, TeamFaces.Of(session, table.TeamAt(home)), TeamFaces.Of(session, table.TeamAt(away)))
         {
-            SeriesId = key.SeriesId, MatchId = key.MatchId, League = season.Id, Season = season.Number, Week = key.Week, Round = key.Round,
-            Before = before,
-            StartTime = LeagueClock.TimeOf(session.Options, season, key.Week, key.Round),
+            SeriesId = key.SeriesId, MatchId = key.MatchId, League = season.Id, Season = season.Number, Week = key.Week,
+            Round = key.Round, Before = before, StartTime = LeagueClock.TimeOf(session.Options, season, key.Week, key.Round),
             HomeTrophies = MatchRewards.Trophies(season.Rank, game.HomeRuns, game.AwayRuns),
             AwayTrophies = MatchRewards.Trophies(season.Rank, game.AwayRuns, game.HomeRuns),
         };
@@ -104,11 +103,10 @@ public static class MatchFeature
         return new()
         {
             matchType = score.matchType, matchId = score.matchId, round = score.round, matchResult = score.matchResult,
-            matchScoreBoard = score.matchScoreBoard,
-            winUniquePlayerId = score.winUniquePlayerId, saveUniquePlayerId = score.saveUniquePlayerId,
-            loseUniquePlayerId = score.loseUniquePlayerId, holdUniquePlayerIdList = score.holdUniquePlayerIdList,
-            awayMatchTeamResult = score.awayMatchTeamResult, homeMatchTeamResult = score.homeMatchTeamResult,
-            matchDetailInfo = record.matchDetailInfo,
+            matchScoreBoard = score.matchScoreBoard, winUniquePlayerId = score.winUniquePlayerId,
+            saveUniquePlayerId = score.saveUniquePlayerId, loseUniquePlayerId = score.loseUniquePlayerId,
+            holdUniquePlayerIdList = score.holdUniquePlayerIdList, awayMatchTeamResult = score.awayMatchTeamResult,
+            homeMatchTeamResult = score.homeMatchTeamResult, matchDetailInfo = record.matchDetailInfo,
             homeMatchDetailTeam = record.homeMatchDetailTeam, awayMatchDetailTeam = record.awayMatchDetailTeam,
             homeMatchDetailPlayerList = record.homeMatchDetailPlayerList,
             awayMatchDetailPlayerList = record.awayMatchDetailPlayerList, matchDetailEventList = record.matchDetailEventList,

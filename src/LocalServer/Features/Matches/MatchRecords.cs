@@ -31,11 +31,10 @@ public static class MatchRecords
         var f = match.Before.GetValueOrDefault(card.UniqueId) ?? new Figures();
         return new MatchDetailPlayerResponseEntity
         {
-            uniquePlayerId = card.UniqueId, playerId = card.CardId, season = card.Season, battingOrder = slot, cond = card.Condition,
-            skillIdList = [.. card.SkillIds],
-            startFielderHr = f[Stat.Hr], startFielderSb = f[Stat.Sb], startFielderAb = f[Stat.Ab], startFielderH = f[Stat.H],
-            startFielderRbi = f[Stat.Rbi],
-            startPitcherW = f[Stat.PWin], startPitcherL = f[Stat.PLose], startPitcherSv = f[Stat.PSave], startPitcherIp = f[Stat.POuts],
+            uniquePlayerId = card.UniqueId, playerId = card.CardId, season = card.Season, battingOrder = slot,
+            cond = card.Condition, skillIdList = [.. card.SkillIds], startFielderHr = f[Stat.Hr], startFielderSb = f[Stat.Sb],
+            startFielderAb = f[Stat.Ab], startFielderH = f[Stat.H], startFielderRbi = f[Stat.Rbi], startPitcherW = f[Stat.PWin],
+            startPitcherL = f[Stat.PLose], startPitcherSv = f[Stat.PSave], startPitcherIp = f[Stat.POuts],
             startPitcherEr = f[Stat.PEr], startPitcherSo = f[Stat.PSo],
         };
     })];
@@ -56,11 +55,10 @@ public static class MatchRecords
         return new()
         {
             eventId = (int)KindOf(play.Kind), commentMessage = comment, teamId = isHome ? match.Home.Id : match.Away.Id,
-            battingOrder = play.Order, playerOrderIndex = play.Player,
-            ballCount = play.Balls, strikeCount = play.Strikes, outCount = play.Outs, inning = play.Inning,
-            inningOffenseTeam = play.Bottom ? 1 : 0, hitType = play.HitType, outType = play.OutType,
-            runnerMask = play.Bases, addScore = play.Runs, pinchHitterIndex = play.Substitute, pinchHitterPosition = -1,
-            seIdList = MatchSounds.Of(match, play, viewer),
+            battingOrder = play.Order, playerOrderIndex = play.Player, ballCount = play.Balls, strikeCount = play.Strikes,
+            outCount = play.Outs, inning = play.Inning, inningOffenseTeam = play.Bottom ? 1 : 0, hitType = play.HitType,
+            outType = play.OutType, runnerMask = play.Bases, addScore = play.Runs, pinchHitterIndex = play.Substitute,
+            pinchHitterPosition = -1, seIdList = MatchSounds.Of(match, play, viewer),
             isSqueeze = play.Kind == PlayKind.Out && play.Special, isSbSuccess = play.Kind == PlayKind.Steal && play.Special,
         };
     }

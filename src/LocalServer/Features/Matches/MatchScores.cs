@@ -64,9 +64,8 @@ public static class MatchScores
         return new()
         {
             uniquePlayerId = card.UniqueId, playerId = card.CardId, battingOrder = slot, cond = card.Condition, play = true,
-            avg = (float)After(match, card.UniqueId, f).Average,
-            ab = f[Stat.Ab], r = f[Stat.R], h = f[Stat.H], rbi = f[Stat.Rbi], bb = f[Stat.Bb], hbp = f[Stat.Hbp], sh = f[Stat.Sh],
-            e = f[Stat.E],
+            avg = (float)After(match, card.UniqueId, f).Average, ab = f[Stat.Ab], r = f[Stat.R], h = f[Stat.H], rbi = f[Stat.Rbi],
+            bb = f[Stat.Bb], hbp = f[Stat.Hbp], sh = f[Stat.Sh], e = f[Stat.E],
             hrList = Innings(PlayKind.Hit, p => p.HitType is >= (int)eHitTypeCode.HR_LF and <= (int)eHitTypeCode.HR_RF),
             sbList = Innings(PlayKind.Steal, p => p.Special),
         };

@@ -125,11 +125,11 @@ public static class MissionFeature
         return new()
         {
             teamAccount = TeamAnswers.Account(team), acquirePack = new() { playerIdList = delivery.PackCards },
-            acquirePackDetailList = delivery.OpenedPacks,
-            normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true),
-            clubMissionList = ClubMissions.List(session), agentPoint = team.AgentPoint, trophy = team.Trophy,
-            teamStockPlayerList = TeamAnswers.Stock(session.World, team), teamFormationList = TeamAnswers.OrderCards(team),
-            freeTeamEmblemList = TeamAnswers.FreeEmblems(team), specialTeamEmblemList = TeamAnswers.SpecialEmblems(team),
+            acquirePackDetailList = delivery.OpenedPacks, normalMissionList = Lists(session, false),
+            seasonMissionList = Lists(session, true), clubMissionList = ClubMissions.List(session), agentPoint = team.AgentPoint,
+            trophy = team.Trophy, teamStockPlayerList = TeamAnswers.Stock(session.World, team),
+            teamFormationList = TeamAnswers.OrderCards(team), freeTeamEmblemList = TeamAnswers.FreeEmblems(team),
+            specialTeamEmblemList = TeamAnswers.SpecialEmblems(team),
         };
     }
 

@@ -30,18 +30,16 @@ public static class AgentAnswers
         return new AgentResponseEntity
         {
             agentId = agent.Id, agentName = agent.Name, description = agent.Description, agentType = (int)agent.Type,
-            crystal = agent.Crystal, gold = agent.Gold, reCrystal = agent.ReCrystal, reGold = -1,
-            useLimit = agent.UseLimit,
+            crystal = agent.Crystal, gold = agent.Gold, reCrystal = agent.ReCrystal, reGold = -1, useLimit = agent.UseLimit,
             agentResetType = (int)(agent.Type == eAgentTypeCode.LEGEND ? eAgentResetTypeCode.SEASON : eAgentResetTypeCode.NONE),
-            listUpNumber = agent.ListUp,
-            iconImageId = PortraitOf(agent), bannerImageId = agent.Id, agentPoint = agent.Points,
+            listUpNumber = agent.ListUp, iconImageId = PortraitOf(agent), bannerImageId = agent.Id, agentPoint = agent.Points,
             agentStepPlayerList = slots > 0 ? CardRates.Steps(session.World, agent, slots) : [],
             agentStatus = (int)(deal.Candidates.Count > 0 ? eAgentStatusCode.LIST_UP : eAgentStatusCode.NONE),
             agentPlayerList = Players(session.World, deal.Candidates), count = deal.Count,
             startTime = agent.Type == eAgentTypeCode.OTHERS ? JapaneseTime.StartOf(session.Today) : session.Now - LongTime,
             listupEndTime = end, signEndTime = end, listUpNumberResetTime = reset,
-            bannerURL = $"{session.Services.Address}picture/agent/{agent.Picture}",
-            step = deal.Step, sortOrder = agent.Id, totalRequestCount = deal.Requests, itemId = -1,
+            bannerURL = $"{session.Services.Address}picture/agent/{agent.Picture}", step = deal.Step, sortOrder = agent.Id,
+            totalRequestCount = deal.Requests, itemId = -1,
             packAgentImageURL = isPack ? $"{session.Services.Address}picture/pack/{Packs.Standard}" : "",
             packName = isPack ? Packs.Find(Packs.Standard).Name : "",
         };

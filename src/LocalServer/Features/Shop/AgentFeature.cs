@@ -93,11 +93,12 @@ public static class AgentFeature
         deal.Step = 0;
         return new()
         {
-            normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal), premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium),
-            legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend),
-            specialAgentList = AgentAnswers.Special(session), agentId = agent.Id, agentPoint = team.AgentPoint, agentType = (int)agent.Type,
-            snsShare = Sharing.Offer(session, card.CardId),
-            teamStockPlayerList = TeamAnswers.Stock(session.World, team), signTeamStockPlayer = TeamAnswers.StockCard(session.World, card),
+            normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal),
+            premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium),
+            legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend), specialAgentList = AgentAnswers.Special(session),
+            agentId = agent.Id, agentPoint = team.AgentPoint, agentType = (int)agent.Type,
+            snsShare = Sharing.Offer(session, card.CardId), teamStockPlayerList = TeamAnswers.Stock(session.World, team),
+            signTeamStockPlayer = TeamAnswers.StockCard(session.World, card),
         };
     }
 

@@ -43,9 +43,8 @@ public sealed class PackBox : TeamDocument, IDocument
         var pack = Packs.Find(pile.PackId);
         return new PackBoxResponseEntity
         {
-            packId = pack.Id, packName = pack.Name, amount = pile.Amount, description = pack.Description, packingNumber = pack.Cards,
-            newFlag = pile.IsNew,
-            agentStepPlayerList = [CardRates.Of(world, pack.Rates, pack.Cards)],
+            packId = pack.Id, packName = pack.Name, amount = pile.Amount, description = pack.Description,
+            packingNumber = pack.Cards, newFlag = pile.IsNew, agentStepPlayerList = [CardRates.Of(world, pack.Rates, pack.Cards)],
         };
     })];
 }

@@ -10,17 +10,13 @@ public static class FigureAnswers
     public static PlayerResultResponseEntity ToPlayerResult(this Figures f, int cardId) => new()
     {
         playerId = cardId, fielderGames = f[Stat.Games], fielderTpa = f[Stat.Tpa], fielderAb = f[Stat.Ab], fielderR = f[Stat.R],
-        fielderH = f[Stat.H],
-        fielder2b = f[Stat.Double], fielder3b = f[Stat.Triple], fielderHr = f[Stat.Hr], fielderRbi = f[Stat.Rbi], fielderSo = f[Stat.So],
-        fielderBb = f[Stat.Bb],
-        fielderHbp = f[Stat.Hbp], fielderIbb = f[Stat.Ibb], fielderSh = f[Stat.Sh], fielderSf = f[Stat.Sf], fielderSb = f[Stat.Sb],
-        fielderA = f[Stat.Cs],
+        fielderH = f[Stat.H], fielder2b = f[Stat.Double], fielder3b = f[Stat.Triple], fielderHr = f[Stat.Hr],
+        fielderRbi = f[Stat.Rbi], fielderSo = f[Stat.So], fielderBb = f[Stat.Bb], fielderHbp = f[Stat.Hbp],
+        fielderIbb = f[Stat.Ibb], fielderSh = f[Stat.Sh], fielderSf = f[Stat.Sf], fielderSb = f[Stat.Sb], fielderA = f[Stat.Cs],
         fielderGidp = f[Stat.Gidp], fielderE = f[Stat.E], pitcherGp = f[Stat.PGames], pitcherCg = f[Stat.PComplete],
-        pitcherSho = f[Stat.PShutout],
-        pitcherW = f[Stat.PWin], pitcherL = f[Stat.PLose], pitcherHld = f[Stat.PHold], pitcherSv = f[Stat.PSave],
-        pitcherPa = f[Stat.PBatters],
-        pitcherIp = f[Stat.POuts], pitcherH = f[Stat.PH], pitcherHr = f[Stat.PHr], pitcherSo = f[Stat.PSo], pitcherBb = f[Stat.PBb],
-        pitcherHbp = f[Stat.PHbp],
+        pitcherSho = f[Stat.PShutout], pitcherW = f[Stat.PWin], pitcherL = f[Stat.PLose], pitcherHld = f[Stat.PHold],
+        pitcherSv = f[Stat.PSave], pitcherPa = f[Stat.PBatters], pitcherIp = f[Stat.POuts], pitcherH = f[Stat.PH],
+        pitcherHr = f[Stat.PHr], pitcherSo = f[Stat.PSo], pitcherBb = f[Stat.PBb], pitcherHbp = f[Stat.PHbp],
         pitcherWp = f[Stat.PWild], pitcherR = f[Stat.PR], pitcherEr = f[Stat.PEr],
     };
 
@@ -30,17 +26,13 @@ public static class FigureAnswers
     public static TeamResultResponseEntity ToTeamResult(Figures f, int win, int lose, int draw) => new()
     {
         games = win + lose + draw, win = win, lose = lose, draw = draw, fielderTpa = f[Stat.Tpa], fielderAb = f[Stat.Ab],
-        fielderR = f[Stat.R], fielderH = f[Stat.H],
-        fielder2b = f[Stat.Double], fielder3b = f[Stat.Triple], fielderHr = f[Stat.Hr], fielderRbi = f[Stat.Rbi], fielderSo = f[Stat.So],
-        fielderBb = f[Stat.Bb],
-        fielderHbp = f[Stat.Hbp], fielderIbb = f[Stat.Ibb], fielderSh = f[Stat.Sh], fielderSf = f[Stat.Sf], fielderSb = f[Stat.Sb],
-        fielderA = f[Stat.Cs],
+        fielderR = f[Stat.R], fielderH = f[Stat.H], fielder2b = f[Stat.Double], fielder3b = f[Stat.Triple], fielderHr = f[Stat.Hr],
+        fielderRbi = f[Stat.Rbi], fielderSo = f[Stat.So], fielderBb = f[Stat.Bb], fielderHbp = f[Stat.Hbp],
+        fielderIbb = f[Stat.Ibb], fielderSh = f[Stat.Sh], fielderSf = f[Stat.Sf], fielderSb = f[Stat.Sb], fielderA = f[Stat.Cs],
         fielderGidp = f[Stat.Gidp], fielderE = f[Stat.E], pitcherGp = f[Stat.PGames], pitcherCg = f[Stat.PComplete],
-        pitcherSho = f[Stat.PShutout],
-        pitcherW = f[Stat.PWin], pitcherL = f[Stat.PLose], pitcherHld = f[Stat.PHold], pitcherSv = f[Stat.PSave],
-        pitcherPa = f[Stat.PBatters],
-        pitcherIp = f[Stat.POuts], pitcherH = f[Stat.PH], pitcherHr = f[Stat.PHr], pitcherSo = f[Stat.PSo], pitcherBb = f[Stat.PBb],
-        pitcherHbp = f[Stat.PHbp],
+        pitcherSho = f[Stat.PShutout], pitcherW = f[Stat.PWin], pitcherL = f[Stat.PLose], pitcherHld = f[Stat.PHold],
+        pitcherSv = f[Stat.PSave], pitcherPa = f[Stat.PBatters], pitcherIp = f[Stat.POuts], pitcherH = f[Stat.PH],
+        pitcherHr = f[Stat.PHr], pitcherSo = f[Stat.PSo], pitcherBb = f[Stat.PBb], pitcherHbp = f[Stat.PHbp],
         pitcherWp = f[Stat.PWild], pitcherR = f[Stat.PR], pitcherEr = f[Stat.PEr],
     };
 

@@ -35,8 +35,8 @@ public static class TeamAnswers
     public static TProfile Profile<TProfile>(TeamFace face, long lastAccess) where TProfile : TeamProfileResponseEntity, new() => new()
     {
         teamId = face.Id, teamName = face.Name, comment = face.Comment, teamEmblemId = face.EmblemId, trophy = face.Trophy,
-        lastAccessTime = lastAccess,
-        clubId = face.ClubId, clubName = face.ClubName, clubRoleType = (int)face.Role, clubRoleTypeName = GameDesign.RoleName(face.Role),
+        lastAccessTime = lastAccess, clubId = face.ClubId, clubName = face.ClubName, clubRoleType = (int)face.Role,
+        clubRoleTypeName = GameDesign.RoleName(face.Role),
     };
 
     public static TeamAccountResponseEntity Account(Team team) => new()
@@ -60,12 +60,12 @@ public static class TeamAnswers
         {
             deck = index, formationId = deck.OrderCardId,
             regular1stUniquePlayerId = s[0], regular2ndUniquePlayerId = s[1], regular3rdUniquePlayerId = s[2],
-            regular4thUniquePlayerId = s[3], regular5thUniquePlayerId = s[4],
-            regular6thUniquePlayerId = s[5], regular7thUniquePlayerId = s[6], regular8thUniquePlayerId = s[7],
-            regular9thUniquePlayerId = s[8],
+            regular4thUniquePlayerId = s[3], regular5thUniquePlayerId = s[4], regular6thUniquePlayerId = s[5],
+            regular7thUniquePlayerId = s[6], regular8thUniquePlayerId = s[7], regular9thUniquePlayerId = s[8],
             reserve1UniquePlayerId = s[9], reserve2UniquePlayerId = s[10], reserve3UniquePlayerId = s[11], reserve4UniquePlayerId = s[12],
             starter1UniquePlayerId = s[13], starter2UniquePlayerId = s[14], starter3UniquePlayerId = s[15],
-            setUpper1UniquePlayerId = s[16], setUpper2UniquePlayerId = s[17], setUpper3UniquePlayerId = s[18], closerUniquePlayerId = s[19],
+            setUpper1UniquePlayerId = s[16], setUpper2UniquePlayerId = s[17], setUpper3UniquePlayerId = s[18],
+            closerUniquePlayerId = s[19],
             fielderFarmUniquePlayerIdList = [.. deck.FielderFarm], pitcherFarmUniquePlayerIdList = [.. deck.PitcherFarm],
         };
     }
@@ -111,10 +111,10 @@ public static class TeamAnswers
     public static TeamStockPlayerResponseEntity StockCard(GameWorld world, OwnedCard card) => new()
     {
         stockStatus = (int)card.Status, uniquePlayerId = card.Id, playerId = card.CardId, skillIdList = [.. card.Skills],
-        combinationIdList = [.. world.Card(card.CardId).CombinationIds], stockTime = card.StockTime, tradeSequenceId = card.TradeId,
-        isDisableTrading = world.Card(card.CardId).IsDisableTrading, trainingSlotId = card.TrainingSlot,
-        skillIdOldList = [.. card.OldSkills],
-        trainingEndTime = card.TrainingEnd, isProtection = card.IsProtected,
+        combinationIdList = [.. world.Card(card.CardId).CombinationIds], stockTime = card.StockTime,
+        tradeSequenceId = card.TradeId, isDisableTrading = world.Card(card.CardId).IsDisableTrading,
+        trainingSlotId = card.TrainingSlot, skillIdOldList = [.. card.OldSkills], trainingEndTime = card.TrainingEnd,
+        isProtection = card.IsProtected,
     };
 
     public static List<TeamEmblemResponseEntity> FreeEmblems(Team team) =>
