@@ -26,6 +26,8 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
 
     string _composition = "", _textBefore = "";
     int _caret, _anchor, _pressedAt, _compositionCaret;
+    /// <summary>Since it got the keyboard, all of it is chosen, and the player has done nothing with it.</summary>
+    bool _isUntouched;
     TextMarks? _marks;
 
     /// <summary>Writing it, too, tells of the change.</summary>
@@ -117,12 +119,14 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         base.OnPointerDown(e);
         if (!IsPressed)
             return;
-        var wasEditing = IsEditing;
         BeginEdit();
         EndComposition();
-        // The first tap into a short field takes all of it, so that a new price replaces the old one.
         _pressedAt = IndexAt(e.Position);
-        if (!wasEditing && !m_multiline)
+        // The first tap into a short field takes all of it, so that a new price replaces the old one.
+        // The field may have had the keyboard before, since its dialog opened.
+        var takesAll = _isUntouched && !m_multiline;
+        _isUntouched = false;
+        if (takesAll)
             return;
         _caret = _anchor = _pressedAt;
         ShowCaret();
@@ -182,6 +186,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         _textBefore = m_text;
         _caret = m_text.Length;
         _anchor = 0;
+        _isUntouched = true;
         ShowCaret();
     }
 
@@ -274,7 +279,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
 
     bool MoveCaret(int to, bool selects)
     {
-        _caret = to;
+        (_caret, _isUntouched) = (to, false);
         if (!selects)
             _anchor = to;
         ShowCaret();
@@ -304,6 +309,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
     /// <summary>Puts the text in the place of the selection, as far as validators and limit let it.</summary>
     void Replace(string typed)
     {
+        _isUntouched = false;
         var at = Math.Min(_caret, _anchor);
         var text = m_text.Remove(at, Math.Abs(_caret - _anchor));
         foreach (var character in typed)

@@ -74,6 +74,18 @@ public sealed class InputFieldTests
     }
 
     [Fact]
+    public void The_first_tap_takes_all_even_when_the_field_had_the_keyboard_before()
+    {
+        _field.Text = "3000";
+        _field.BeginEdit();
+        _driver.Tap("field");
+        _driver.Type("20");
+        _driver.Tap("field");
+        _driver.Type("0");
+        Assert.Equal("200", _field.Text);
+    }
+
+    [Fact]
     public void Keys_move_select_copy_and_delete()
     {
         _driver.Tap("field");
