@@ -9,9 +9,14 @@ public static class Fonts
         ["Noto Sans CJK JP", "Noto Sans JP", "Source Han Sans JP", "Hiragino Sans",
             "Yu Gothic UI", "Yu Gothic", "Meiryo", "IPAexGothic", "IPAGothic"];
 
+    /// <summary>Skia would keep thousands, each with 50 kB of the font's own; a page takes some twenty.</summary>
+    const int MostSizes = 100;
+
     static readonly Lazy<string> Family = new(FindFamily);
     static readonly Lazy<Face> Regular = new(() => Load(SKFontStyleWeight.Normal)), Bold = new(() => Load(SKFontStyleWeight.Bold));
     static readonly Dictionary<string, Face> Others = [];
+
+    static Fonts() => SKGraphics.SetFontCacheCountLimit(MostSizes);
 
     public static SKTypeface RegularTypeface => Regular.Value.Typeface;
 

@@ -174,9 +174,7 @@ public sealed partial class UIScreenTitle
         }
         if (!string.IsNullOrEmpty(download.error))
             throw new IOException(download.error);
-        // Fifty megabytes have come through here, several times over.
-        // Nothing moves now, so nobody sees how long it takes to clear them away.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        ClearAway();
         while (isHeldUp)
             yield return null;
     }
@@ -193,6 +191,9 @@ public sealed partial class UIScreenTitle
             yield return null;
     }
 
+    /// <summary>Whatever has come through here, several times over. Nothing moves now, so nobody sees how long it takes.</summary>
+    static void ClearAway() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+
     IEnumerator Connect()
     {
         _progressTitle.Value = "Connect";
@@ -204,6 +205,7 @@ public sealed partial class UIScreenTitle
         {
             MasterDataModelUtility.DeleteMasterCache();
             yield return Ask(new MasterDataRequestPacket());
+            ClearAway();
         }
         while (isHeldUp)
             yield return null;
