@@ -104,8 +104,9 @@ public sealed class LocalGameServer : IDisposable
                 "セーブデータが壊れていたため、前回ゲームを終了したときの控えから復元しました。\nそのあとの記録は失われている場合があります。");
     }
 
-    /// <summary>Few enough addresses to tell apart by their first word. One of them has two slashes in a row, which routing would not
-    /// take.</summary>
+    /// <summary>
+    /// Few enough addresses to tell apart by their first word. One of them has two slashes in a row, which routing would not take.
+    /// </summary>
     static Task Route(HttpContext http, GameServices services, GameEndpoint endpoint)
     {
         // A page on the internet may lead its own name to this machine, and would then read the answers.
@@ -155,8 +156,7 @@ public sealed class LocalGameServer : IDisposable
         packetProtocolCode = (int)services.Options.PacketProtocol, packetEncryptCode = (int)services.Options.PacketEncrypt,
     });
 
-    /// <summary>Asks itself as a stranger, so that the player's first request does not wait for all that is compiled on first
-    /// use.</summary>
+    /// <summary>Asks itself as a stranger, so that the player's first request does not wait for all that is compiled on first use.</summary>
     public async Task WarmUp()
     {
         using var http = new HttpClient();

@@ -96,8 +96,10 @@ public class ShopTests
         Assert.True(player.Send(new SnsShareRequestPacket(1, 0, card)).receivingReward);
     }
 
-    /// <summary>Buys, opens, signs, offers and collects at random.
-    /// Some answers get lost and are asked for again, and the server is killed now and then.</summary>
+    /// <summary>
+    /// Buys, opens, signs, offers and collects at random.
+    /// Some answers get lost and are asked for again, and the server is killed now and then.
+    /// </summary>
     [Fact]
     public void Gold_and_cards_add_up_after_five_hundred_deals()
     {

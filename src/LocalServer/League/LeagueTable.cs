@@ -89,10 +89,18 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
         [.. teams.OrderByDescending(t => t.WinRate).ThenByDescending(t => t.Win)
         .ThenByDescending(t => t.RunsFor - t.RunsAgainst).ThenBy(t => t.TeamId)];
 
-    /// <summary>The figures of one team's cards in all its matches before the given one.</summary>
-    public Dictionary<long, Figures> FiguresBefore(int teamIndex, int week, int round)
+    /// <summary>The figures of the cards of both teams in all their matches before the given one.</summary>
+    public Dictionary<long, Figures> FiguresBefore(int week, int pair, int round)
     {
         var sums = new Dictionary<long, Figures>();
+        var (home, away) = Schedule.Pair(week, pair);
+        AddFigures(sums, home, week, round);
+        AddFigures(sums, away, week, round);
+        return sums;
+    }
+
+    void AddFigures(Dictionary<long, Figures> sums, int teamIndex, int week, int round)
+    {
         for (var w = 0; w <= week; w++)
         {
             var pair = Schedule.PairOf(w, teamIndex);
@@ -111,7 +119,6 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
                 }
             }
         }
-        return sums;
     }
 
     /// <summary>The eight individual titles in the order of the game's records.</summary>

@@ -5,8 +5,9 @@ using Kiv.Protocol;
 
 namespace Kiv.LocalServer.League;
 
-/// <summary>Finds leagues and keeps what has been computed from them. Rivals play among themselves at the pace of the player who
-/// looks.</summary>
+/// <summary>
+/// Finds leagues and keeps what has been computed from them. Rivals play among themselves at the pace of the player who looks.
+/// </summary>
 public sealed class Leagues(GameWorld world, Documents documents)
 {
     public const int Groups = RivalTeams.PerRank / Schedule.Teams;

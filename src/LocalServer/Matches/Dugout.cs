@@ -57,15 +57,7 @@ sealed class Dugout
     /// <summary>The slot of the new pitcher, or -1 to keep the one who is there.</summary>
     public int NewPitcher(int inning, int lead, int opponentRuns, bool halfBegins, int runners)
     {
-        var runs = opponentRuns - _runsAtEntry;
-        var tired = _faced > Capacity;
-        bool change;
-        if (IsStarter)
-            change = halfBegins ? tired && !(inning == 8 && runs < 2 && _faced < Capacity + 4) || runs >= 6 || inning == 8
-            && lead is > 0 and < 4 && runs > 0 && !_used[Lineup.Closer] : runners > 1 && _faced > Capacity + 2 || runs >= 8;
-        else
-            change = halfBegins ? _faced >= 3 : runners > 1 && _faced > Capacity + 3;
-        if (!change)
+        if (!IsTimeToChange(inning, lead, opponentRuns - _runsAtEntry, halfBegins, runners))
             return -1;
 
         if (inning == 8 && lead is >= 0 and < 4 && !_used[Lineup.Closer])
@@ -78,6 +70,18 @@ sealed class Dugout
                 return slot;
         }
         return inning >= 7 && !_used[Lineup.Closer] ? Lineup.Closer : -1;
+    }
+
+    bool IsTimeToChange(int inning, int lead, int runs, bool halfBegins, int runners)
+    {
+        if (!IsStarter)
+            return halfBegins ? _faced >= 3 : runners > 1 && _faced > Capacity + 3;
+        if (!halfBegins)
+            return runners > 1 && _faced > Capacity + 2 || runs >= 8;
+
+        var mayFinish = inning == 8 && runs < 2 && _faced < Capacity + 4;
+        var closerIsSafer = inning == 8 && lead is > 0 and < 4 && runs > 0 && !_used[Lineup.Closer];
+        return _faced > Capacity && !mayFinish || runs >= 6 || closerIsSafer;
     }
 
     public void ChangePitcher(int slot, int lead, int opponentRuns)

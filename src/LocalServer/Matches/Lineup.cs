@@ -1,4 +1,5 @@
 using Kiv.LocalServer.World;
+using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Matches;
 
@@ -12,4 +13,8 @@ public sealed record LineupCard(long UniqueId, int CardId, int Season, int Condi
 public sealed record Lineup(int TeamId, int OrderCardId, LineupCard[] Cards)
 {
     public const int Bench = 9, Starters = 13, Relievers = 16, Closer = 19, Size = OrderCard.Slots;
+
+    /// <summary>What a pitcher does in this slot.</summary>
+    public static eMemberTypeCode PitchingRole(int slot) =>
+        slot < Relievers ? eMemberTypeCode.STARTER : slot < Closer ? eMemberTypeCode.SET_UPPER : eMemberTypeCode.CLOSER;
 }

@@ -8,43 +8,56 @@ static class PitcherCredits
 {
     public static void Give(Dugout home, Dugout away, Decision? decision)
     {
-        foreach (var side in (Dugout[])[home, away])
-        {
-            side.Appearances[^1].LeadAtExit = side.Sheet.Runs - (side == home ? away : home).Sheet.Runs;
-            if (side.Appearances.Count > 1)
-                continue;
-            var figures = side.Sheet.Of(side.Pitcher);
-            figures[Stat.PComplete] = 1;
-            if ((side == home ? away : home).Sheet.Runs == 0)
-                figures[Stat.PShutout] = 1;
-        }
-        if (decision is not { } made)
+        Finish(home, away);
+        Finish(away, home);
+        if (decision is null)
             return;
+        GiveWinAndSave(decision);
+        var loser = decision.Side == home ? away : home;
+        loser.Sheet.Loser = decision.Loser;
+        loser.Sheet.Of(decision.Loser)[Stat.PLose] = 1;
+        GiveHolds(home);
+        GiveHolds(away);
+    }
 
-        var (winner, loser) = (made.Side, made.Side == home ? away : home);
-        var credited = made.Pitcher;
+    static void Finish(Dugout side, Dugout opponent)
+    {
+        side.Appearances[^1].LeadAtExit = side.Sheet.Runs - opponent.Sheet.Runs;
+        if (side.Appearances.Count > 1)
+            return;
+        var figures = side.Sheet.Of(side.Pitcher);
+        figures[Stat.PComplete] = 1;
+        if (opponent.Sheet.Runs == 0)
+            figures[Stat.PShutout] = 1;
+    }
+
+    static void GiveWinAndSave(Decision decision)
+    {
+        var (side, sheet) = (decision.Side, decision.Side.Sheet);
+        var winner = decision.Pitcher;
         // A starter needs five innings for a win; else the reliever who did most gets it.
-        if (credited == winner.Sheet.StartingPitcher && winner.Sheet.Of(credited)[Stat.POuts] < 15 && winner.Appearances.Count > 1)
-            credited = winner.Appearances.Skip(1).MaxBy(a => winner.Sheet.Of(a.Pitcher)[Stat.POuts])!.Pitcher;
-        winner.Sheet.Winner = credited;
-        winner.Sheet.Of(credited)[Stat.PWin] = 1;
-        loser.Sheet.Loser = made.Loser;
-        loser.Sheet.Of(made.Loser)[Stat.PLose] = 1;
+        if (winner == sheet.StartingPitcher && sheet.Of(winner)[Stat.POuts] < 15 && side.Appearances.Count > 1)
+            winner = side.Appearances.Skip(1).MaxBy(a => sheet.Of(a.Pitcher)[Stat.POuts])!.Pitcher;
+        sheet.Winner = winner;
+        sheet.Of(winner)[Stat.PWin] = 1;
 
-        var last = winner.Appearances[^1];
-        if (last.Pitcher != credited && winner.Appearances.Count > 1
-            && (last.LeadAtEntry is > 0 and < 4 || last.LeadAtEntry > 0 && winner.Sheet.Of(last.Pitcher)[Stat.POuts] >= 9))
-        {
-            winner.Sheet.Saver = last.Pitcher;
-            winner.Sheet.Of(last.Pitcher)[Stat.PSave] = 1;
-        }
-        foreach (var side in (Dugout[])[home, away])
-            foreach (var relief in side.Appearances.Skip(1).SkipLast(1))
-                if (relief.LeadAtEntry is > 0 and < 4 && relief.LeadAtExit > 0 && relief.Pitcher != side.Sheet.Winner
-                    && relief.Pitcher != side.Sheet.Loser && side.Sheet.Of(relief.Pitcher)[Stat.POuts] > 0)
-                {
-                    side.Sheet.Holders.Add(relief.Pitcher);
-                    side.Sheet.Of(relief.Pitcher)[Stat.PHold] = 1;
-                }
+        var last = side.Appearances[^1];
+        var hasSaved = last.LeadAtEntry is > 0 and < 4 || last.LeadAtEntry > 0 && sheet.Of(last.Pitcher)[Stat.POuts] >= 9;
+        if (last.Pitcher == winner || side.Appearances.Count == 1 || !hasSaved)
+            return;
+        sheet.Saver = last.Pitcher;
+        sheet.Of(last.Pitcher)[Stat.PSave] = 1;
+    }
+
+    static void GiveHolds(Dugout side)
+    {
+        var sheet = side.Sheet;
+        foreach (var relief in side.Appearances.Skip(1).SkipLast(1))
+            if (relief.LeadAtEntry is > 0 and < 4 && relief.LeadAtExit > 0 && relief.Pitcher != sheet.Winner
+                && relief.Pitcher != sheet.Loser && sheet.Of(relief.Pitcher)[Stat.POuts] > 0)
+            {
+                sheet.Holders.Add(relief.Pitcher);
+                sheet.Of(relief.Pitcher)[Stat.PHold] = 1;
+            }
     }
 }

@@ -77,9 +77,7 @@ public sealed class Side
 
         if (master.IsPitcher)
         {
-            var role = slot < Lineup.Relievers ? eMemberTypeCode.STARTER : slot < Lineup.Closer ? eMemberTypeCode.SET_UPPER
-                : eMemberTypeCode.CLOSER;
-            var strange = 2 - (int)master.PitchingRoles[(int)role];
+            var strange = 2 - (int)master.PitchingRoles[(int)Lineup.PitchingRole(slot)];
             for (var i = 0; i < 5; i++)
                 values[i] -= strange * 4;
         }
@@ -130,5 +128,5 @@ public static class OrderFit
     /// <summary>The whole rate of a card for a slot, 0 to 100: position and order, or role, and abilities.</summary>
     public static int Rate(OrderCard order, Card card, int season, int slot) => Score(order, card, season, slot) + (slot < Lineup.Bench
         ? 20 * (int)card.Positions[(int)order.Positions[slot]] + 20 * (int)card.BattingOrders[slot]
-        : 40 * (int)card.PitchingRoles[slot < Lineup.Relievers ? 2 : slot < Lineup.Closer ? 3 : 4]);
+        : 40 * (int)card.PitchingRoles[(int)Lineup.PitchingRole(slot)]);
 }

@@ -25,8 +25,9 @@ public sealed class Handlers
     public void HandleOpen<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer, Func<GameServices, Task>? after = null)
         where TRequest : ApiRequest<TRequest, TResponse> where TResponse : ApiResponsePacket, new() => Add(answer, true, after);
 
-    /// <summary>Runs before each request of a logged-in player and moves what depends on time up to now. Must be cheap when nothing is
-    /// due.</summary>
+    /// <summary>
+    /// Runs before each request of a logged-in player and moves what depends on time up to now. Must be cheap when nothing is due.
+    /// </summary>
     public void BeforeEach(Action<Session> advance) => _clockwork.Add(advance);
 
     public void Advance(Session session)

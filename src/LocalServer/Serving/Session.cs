@@ -6,8 +6,9 @@ using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Serving;
 
-/// <summary>One request: who asks, when, and everything a handler works with. Changes count when the handler returns; a refusal undoes
-/// them.</summary>
+/// <summary>
+/// One request: who asks, when, and everything a handler works with. Changes count when the handler returns; a refusal undoes them.
+/// </summary>
 public sealed class Session(GameServices services, string uid, long now, ulong seed)
 {
     Account? _account;

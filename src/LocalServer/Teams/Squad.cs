@@ -87,6 +87,6 @@ public static class Squad
         bool AllAre(IEnumerable<long> ids, bool pitcher) => ids.All(id => pitchers.TryGetValue(id, out var is_) && is_ == pitcher);
         return deck.All.Distinct().Count() == team.Roster.Count && deck.All.Count() == team.Roster.Count
             && AllAre(deck.Slots.Take(Fielders).Concat(deck.FielderFarm), false)
-                && AllAre(deck.Slots.Skip(Fielders).Concat(deck.PitcherFarm), true);
+            && AllAre(deck.Slots.Skip(Fielders).Concat(deck.PitcherFarm), true);
     }
 }

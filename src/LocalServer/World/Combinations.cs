@@ -34,7 +34,7 @@ public sealed record Trigger(int MinPlayer)
             && card.Positions[(int)position] != eParameterMatchCode.EXPERT))
             return false;
         return !ExpertPitcher || card.IsPitcher && slot >= Lineup.Starters
-            && card.PitchingRoles[slot < Lineup.Relievers ? 2 : slot < Lineup.Closer ? 3 : 4] == eParameterMatchCode.EXPERT;
+            && card.PitchingRoles[(int)Lineup.PitchingRole(slot)] == eParameterMatchCode.EXPERT;
     }
 
     /// <summary>Whether a card could count at all, wherever it stands.</summary>

@@ -30,8 +30,10 @@ public static class GameDesign
     public const int YellPause = 60;
     public const int MarketPurchases = 10, MarketCommission = 10;
 
-    /// <summary>A listing's life, the pause of a slot after a sale, and how often the market shows new cards. All below a day, as the
-    /// countdowns show no days.</summary>
+    /// <summary>
+    /// A listing's life, the pause of a slot after a sale, and how often the market shows new cards.
+    /// All below a day, as the countdowns show no days.
+    /// </summary>
     public const int ListingSeconds = 6 * 3600, SlotRestSeconds = 1800, MarketSeconds = 3600;
 
     /// <summary>Lowest and highest price by rarity, on the market and in the club alike.</summary>

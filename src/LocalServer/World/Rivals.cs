@@ -100,12 +100,13 @@ public static class RivalTeams
         {
             var rarity = (eCardRarityCode)dice.Weighted(rarities);
             var position = order.PositionOf(slot);
-            var role = slot < Lineup.Starters ? 0 : slot < Lineup.Relievers ? 2 : slot < Lineup.Closer ? 3 : 4;
+            var pitches = slot >= Lineup.Starters;
             // Sometimes only the second best place is left for a man.
             var enough = dice.Chance(.8) ? eParameterMatchCode.EXPERT : eParameterMatchCode.AVERAGE;
-            var fitting = world.Cards.Where(c => c.Rarity == rarity && !used.Contains(c.Person.Id) && c.IsPitcher == (role > 0)
-                && (role > 0 ? c.PitchingRoles[role] >= enough : position == ePositionCode.INVALID || c.Positions[(int)position] >= enough))
-                    .ToArray();
+            var fitting = world.Cards.Where(c => c.Rarity == rarity && !used.Contains(c.Person.Id) && c.IsPitcher == pitches
+                && (pitches
+                    ? c.PitchingRoles[(int)Lineup.PitchingRole(slot)] >= enough
+                    : position == ePositionCode.INVALID || c.Positions[(int)position] >= enough)).ToArray();
             if (fitting.Length > 0)
                 return dice.Pick(fitting);
         }

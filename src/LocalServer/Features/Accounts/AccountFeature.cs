@@ -10,7 +10,7 @@ namespace Kiv.LocalServer.Features.Accounts;
 /// <summary>Registration, login, terms, and moving a team to another device.</summary>
 public static class AccountFeature
 {
-    const int TermsVersion = 1;
+    public const int TermsVersion = 1;
     const long RestAfter = 14 * 86400;
 
     public static void Register(Handlers on)

@@ -53,10 +53,9 @@ public static class Transfers
             setting.Failures++;
             throw new Refusal(eKivApiErrorCode.TEAM_DATA_MIGRATION_NOT_FOUND, "ユーザーIDまたはパスワードが正しくありません。") { KeepsChanges = true };
         }
-        foreach (var old in session.Documents.All<Account>()
-            .Where(a => a.TeamId == teamId && a.Uid != session.Uid))
+        foreach (var old in session.Documents.All<Account>().Where(a => a.TeamId == teamId && a.Uid != session.Uid))
             session.Documents.Remove(old);
-        session.Open(session.Documents.Add(new Account { Uid = session.Uid, TeamId = teamId, AgreedTerms = 1 }));
+        session.Open(session.Documents.Add(new Account { Uid = session.Uid, TeamId = teamId, AgreedTerms = AccountFeature.TermsVersion }));
         session.Documents.Remove(setting);
         return new() { teamId = teamId };
     }

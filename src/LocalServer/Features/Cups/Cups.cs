@@ -188,13 +188,10 @@ public static class CupLeagues
         if (!key.IsPossible || key.Week >= Weeks || Find(session, key.League) is not { } table)
             return null;
         var (home, away) = Schedule.Pair(key.Week, key.Pair);
-        var before = table.FiguresBefore(home, key.Week, key.Round);
-        foreach (var (card, figures) in table.FiguresBefore(away, key.Week, key.Round))
-            before[card] = figures;
         return new(eMatchTypeCode.EC, table.Game(key.Week, key.Pair, key.Round), TeamFaces.Of(session, table.TeamAt(home)),
             TeamFaces.Of(session, table.TeamAt(away)))
         {
-            SeriesId = key.SeriesId, MatchId = key.MatchId, League = key.League, Week = key.Week, Round = key.Round, Before = before,
+            SeriesId = key.SeriesId, MatchId = key.MatchId, League = key.League, Week = key.Week, Round = key.Round, Before = table.FiguresBefore(key.Week, key.Pair, key.Round),
             StartTime = Cup.OfLeague(key.League).Cup.EntryEnd(session),
         };
     }

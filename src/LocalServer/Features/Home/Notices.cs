@@ -6,8 +6,9 @@ using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Features.Home;
 
-/// <summary>Pictures that open over a page of the home screen when the player comes there, each once: a welcome, a new season, a day's
-/// tournament.</summary>
+/// <summary>
+/// Pictures that open over a page of the home screen when the player comes there, each once: a welcome, a new season, a day's tournament.
+/// </summary>
 public static class Notices
 {
     public static List<PlacementResponseEntity> Of(Session session, Team team) =>

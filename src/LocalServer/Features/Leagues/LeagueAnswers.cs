@@ -32,10 +32,10 @@ public static class LeagueAnswers
     {
         var season = SeasonOf(session, teamId);
         if (season == null)
-            return new LeagueInfoResponseEntity
-        {
-            leagueId = -1, status = (int)eLeagueStatusCode.CLOSE, leagueRank = (int)TeamFaces.Of(session, teamId).Rank,
-        };
+            return new()
+            {
+                leagueId = -1, status = (int)eLeagueStatusCode.CLOSE, leagueRank = (int)TeamFaces.Of(session, teamId).Rank,
+            };
         return new()
         {
             leagueId = season.Id, status = (int)(season.IsOver ? eLeagueStatusCode.CLOSE : eLeagueStatusCode.OPEN),

@@ -11,8 +11,10 @@ public static class MailFeature
     public static void Register(Handlers on)
     {
         on.Handle<MailListRequestPacket, MailListResponsePacket>((_, session) =>
-            Mailbox.Of(session, session.Team.Id) is var box ? new() { mailList = box.ToAnswer(session), mailAmount = box.Mails.Count }
-                : new());
+        {
+            var box = Mailbox.Of(session, session.Team.Id);
+            return new() { mailList = box.ToAnswer(session), mailAmount = box.Mails.Count };
+        });
         on.Handle<MailCheckRequestPacket, MailCheckResponsePacket>(Check);
         on.Handle<MailAcquireRequestPacket, MailAcquireResponsePacket>(Acquire);
         on.Handle<MailDeleteRequestPacket, MailDeleteResponsePacket>(Delete);

@@ -50,10 +50,10 @@ public sealed class Mailbox : TeamDocument, IDocument
 
     public Mail Send(Session session, string sender, string title, string message, params IReadOnlyCollection<Reward> rewards) =>
         Send(session, new Mail
-    {
-        SenderName = sender, Title = title, Message = message, Rewards = [.. rewards],
-        Attachment = rewards.Count > 0 ? eAttachmentStatusCode.ATTACH : eAttachmentStatusCode.NONE,
-    });
+        {
+            SenderName = sender, Title = title, Message = message, Rewards = [.. rewards],
+            Attachment = rewards.Count > 0 ? eAttachmentStatusCode.ATTACH : eAttachmentStatusCode.NONE,
+        });
 
     public Mail Send(Session session, Mail mail)
     {
@@ -70,9 +70,8 @@ public sealed class Mailbox : TeamDocument, IDocument
     public static MailResponseEntity ToAnswer(Session session, Mail mail) => new()
     {
         mailSerialId = mail.Id, mailType = (int)mail.Type, status = (int)(mail.IsRead ? eMailStatusCode.READ : eMailStatusCode.UNREAD),
-        senderTeamId = mail.SenderTeamId,
-        senderName = mail.SenderName, senderEmblemId = mail.SenderEmblemId, sendTime = mail.Time, title = mail.Title,
-        message = mail.Message,
+        senderTeamId = mail.SenderTeamId, senderName = mail.SenderName, senderEmblemId = mail.SenderEmblemId,
+        sendTime = mail.Time, title = mail.Title, message = mail.Message,
         attachmentStatus = (int)mail.Attachment, attachmentExpireTime = mail.ExpireTime,
         rewardList = [.. mail.Rewards.Select(r => r.ToAnswer(session.World))],
         clubInviteSequenceId = mail.InviteId, clubInviteLimitTime = mail.ExpireTime,

@@ -5,8 +5,9 @@ using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Features.Master;
 
-/// <summary>The world's catalogue as the client receives it. Made once; its version is a hash of its content, so that no client keeps an
-/// old one.</summary>
+/// <summary>
+/// The world's catalogue as the client receives it. Made once; its version is a hash of its content, so that no client keeps an old one.
+/// </summary>
 public static class MasterData
 {
     public static MasterDataResponsePacket Create(GameWorld world)

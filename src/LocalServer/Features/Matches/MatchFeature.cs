@@ -48,13 +48,10 @@ public static class MatchFeature
         var table = leagues.Table(season);
         var (home, away) = Schedule.Pair(key.Week, key.Pair);
         var game = table.Game(key.Week, key.Pair, key.Round);
-        var before = table.FiguresBefore(home, key.Week, key.Round);
-        foreach (var (card, figures) in table.FiguresBefore(away, key.Week, key.Round))
-            before[card] = figures;
         return new(eMatchTypeCode.REGULAR, game, TeamFaces.Of(session, table.TeamAt(home)), TeamFaces.Of(session, table.TeamAt(away)))
         {
             SeriesId = key.SeriesId, MatchId = key.MatchId, League = season.Id, Season = season.Number, Week = key.Week,
-            Round = key.Round, Before = before, StartTime = LeagueClock.TimeOf(session.Options, season, key.Week, key.Round),
+            Round = key.Round, Before = table.FiguresBefore(key.Week, key.Pair, key.Round), StartTime = LeagueClock.TimeOf(session.Options, season, key.Week, key.Round),
             HomeTrophies = MatchRewards.Trophies(season.Rank, game.HomeRuns, game.AwayRuns),
             AwayTrophies = MatchRewards.Trophies(season.Rank, game.AwayRuns, game.HomeRuns),
         };

@@ -9,103 +9,33 @@ using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Features.Missions;
 
-/// <summary>What a team has seen, reported and received; all else is read from its state.</summary>
-public sealed class MissionBook : TeamDocument, IDocument
-{
-    public static string Kind => "missions";
-
-    /// <summary>The season that the marks of season missions belong to.</summary>
-    public int Season { get; set; }
-
-    /// <summary>The day that the marks of club missions belong to.</summary>
-    public int Day { get; set; }
-    public HashSet<int> Seen { get; set; } = [];
-    public HashSet<int> Reported { get; set; } = [];
-    public HashSet<int> Rewarded { get; set; } = [];
-
-    public static MissionBook Of(Session session, int teamId)
-    {
-        var book = session.Documents.OfTeam<MissionBook>(teamId);
-        var season = LeagueClock.BookOf(session, teamId).Current?.Number ?? 0;
-        if (book.Season != season)
-            book.Renew(MissionTable.All.Where(m => m.IsSeason).Select(m => m.Id));
-        if (book.Day != session.Today)
-            book.Renew(ClubMissions.All.Select(m => m.Id));
-        (book.Season, book.Day) = (season, session.Today);
-        return book;
-    }
-
-    void Renew(IEnumerable<int> missionIds)
-    {
-        foreach (var id in missionIds)
-        {
-            Seen.Remove(id);
-            Rewarded.Remove(id);
-        }
-    }
-
-    public (eTeamMissionStatusCode Status, int Progress) StateOf(Session session, Team team, Mission mission)
-    {
-        var progress = mission.IsReported ? Reported.Contains(mission.Id) ? mission.Goal : 0
-            : Math.Min(mission.Goal, MissionTable.Progress(session, team, mission));
-        return (StatusOf(mission.Id, progress, mission.Goal), progress);
-    }
-
-    public eTeamMissionStatusCode StatusOf(int missionId, int progress, int goal) =>
-        Rewarded.Contains(missionId) ? eTeamMissionStatusCode.COMPLETED : progress >= goal ? eTeamMissionStatusCode.CLEAR
-            : Seen.Contains(missionId) ? eTeamMissionStatusCode.CHECKED : eTeamMissionStatusCode.NEW;
-
-    /// <summary>At a season's end its missions begin anew; the rewards that nobody has fetched come as a present.</summary>
-    public static void EndSeason(Session session, Team team, int season)
-    {
-        var book = Of(session, team.Id);
-        var left = MissionTable.All.Where(m => m.IsSeason && book.StateOf(session, team, m).Status == eTeamMissionStatusCode.CLEAR)
-            .ToList();
-        if (left.Count > 0)
-            Mailbox.Of(session, team.Id).Send(session, "リーグ事務局", $"第{season}シーズン ミッション報酬",
-                $"受け取り忘れの報酬をお届けします。\n\n{string.Join('\n', left.Select(m => $"・{m.Name}"))}", [.. left.Select(m => m.Reward)]);
-        book.Rewarded.UnionWith(left.Select(m => m.Id));
-    }
-
-    /// <summary>How many rewards wait.</summary>
-    public int Clear(Session session, Team team) =>
-        MissionTable.All.Count(m => StateOf(session, team, m).Status == eTeamMissionStatusCode.CLEAR)
-        + ClubMissions.List(session).Count(m => m.teamMissionStatus == (int)eTeamMissionStatusCode.CLEAR);
-}
-
+/// <summary>The missions as the player sees them, and their rewards.</summary>
 public static class MissionFeature
 {
     public static void Register(Handlers on)
     {
-        on.Handle<MissionListRequestPacket, MissionListResponsePacket>((_, session) => new()
-        {
-            normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true),
-            clubMissionList = ClubMissions.List(session),
-        });
+        on.Handle<MissionListRequestPacket, MissionListResponsePacket>((_, session) => AllLists<MissionListResponsePacket>(session));
         on.Handle<MissionCheckRequestPacket, MissionCheckResponsePacket>((request, session) =>
         {
             if (!Array.Exists(ClubMissions.All, m => m.Id == request.missionId))
                 Find(request.missionId);
             MissionBook.Of(session, session.Team.Id).Seen.Add(request.missionId);
-            return new()
-            {
-                normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true),
-                clubMissionList = ClubMissions.List(session),
-            };
+            return AllLists<MissionCheckResponsePacket>(session);
         });
         on.Handle<MissionAchieveRequestPacket, MissionAchieveResponsePacket>((request, session) =>
         {
             var mission = Find(request.missionId);
             Refusal.Unless(mission.IsReported, eKivApiErrorCode.INVALID_PARAM, "このミッションは達成を報告できません。");
             MissionBook.Of(session, session.Team.Id).Reported.Add(mission.Id);
-            return new()
-            {
-                normalMissionList = Lists(session, false), seasonMissionList = Lists(session, true),
-                clubMissionList = ClubMissions.List(session),
-            };
+            return AllLists<MissionAchieveResponsePacket>(session);
         });
         on.Handle<MissionRewardRequestPacket, MissionRewardResponsePacket>(Receive);
     }
+
+    static TResponse AllLists<TResponse>(Session session) where TResponse : MissionListsResponsePacket, new() => new()
+    {
+        normalMissionList = List(session, false), seasonMissionList = List(session, true), clubMissionList = ClubMissions.List(session),
+    };
 
     static Mission Find(int id) =>
         Array.Find(MissionTable.All, m => m.Id == id) ?? throw new Refusal(eKivApiErrorCode.INVALID_PARAM, "ミッションが見つかりません。");
@@ -125,8 +55,8 @@ public static class MissionFeature
         return new()
         {
             teamAccount = TeamAnswers.Account(team), acquirePack = new() { playerIdList = delivery.PackCards },
-            acquirePackDetailList = delivery.OpenedPacks, normalMissionList = Lists(session, false),
-            seasonMissionList = Lists(session, true), clubMissionList = ClubMissions.List(session), agentPoint = team.AgentPoint,
+            acquirePackDetailList = delivery.OpenedPacks, normalMissionList = List(session, false),
+            seasonMissionList = List(session, true), clubMissionList = ClubMissions.List(session), agentPoint = team.AgentPoint,
             trophy = team.Trophy, teamStockPlayerList = TeamAnswers.Stock(session.World, team),
             teamFormationList = TeamAnswers.OrderCards(team), freeTeamEmblemList = TeamAnswers.FreeEmblems(team),
             specialTeamEmblemList = TeamAnswers.SpecialEmblems(team),
@@ -146,7 +76,7 @@ public static class MissionFeature
     }
 
     /// <summary>Waiting rewards first, finished missions last.</summary>
-    static List<MissionResponseEntity> Lists(Session session, bool season)
+    static List<MissionResponseEntity> List(Session session, bool season)
     {
         var team = session.Team;
         var book = MissionBook.Of(session, team.Id);

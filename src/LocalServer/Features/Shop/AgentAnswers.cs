@@ -50,8 +50,8 @@ public static class AgentAnswers
 
     public static List<AgentPlayerResponseEntity> Players(GameWorld world, IEnumerable<OwnedCard> cards) =>
         [.. cards.Select(c => new AgentPlayerResponseEntity
-    {
-        uniquePlayerId = c.Id, playerId = c.CardId, skillIdList = [.. c.Skills],
-        combinationIdList = [.. world.Card(c.CardId).CombinationIds],
-    })];
+        {
+            uniquePlayerId = c.Id, playerId = c.CardId, skillIdList = [.. c.Skills],
+            combinationIdList = [.. world.Card(c.CardId).CombinationIds],
+        })];
 }

@@ -13,41 +13,21 @@ public static class StockFeature
 
     public static void Register(Handlers on)
     {
-        on.Handle<StockInfoRequestPacket, StockInfoResponsePacket>((_, session) =>
-        {
-            var (fielders, pitchers, stock) = Places(session, session.Team);
-            return new() { fielderTeamPlayerList = fielders, pitcherTeamPlayerList = pitchers, teamStockPlayerList = stock };
-        });
+        on.Handle<StockInfoRequestPacket, StockInfoResponsePacket>((_, session) => Places<StockInfoResponsePacket>(session));
         on.Handle<StockEntryRequestPacket, StockEntryResponsePacket>((request, session) =>
         {
             Squad.Register(session.World, session.Team, request.uniquePlayerId);
-            var (fielders, pitchers, stock) = Places(session, session.Team);
-            return new() { fielderTeamPlayerList = fielders, pitcherTeamPlayerList = pitchers, teamStockPlayerList = stock };
+            return Places<StockEntryResponsePacket>(session);
         });
         on.Handle<StockSwitchRequestPacket, StockSwitchResponsePacket>((request, session) =>
         {
             Squad.Exchange(session.World, session.Team, request.inUniquePlayerId, request.outUniquePlayerId, session.Now);
-            var (fielders, pitchers, stock) = Places(session, session.Team);
-            return new() { fielderTeamPlayerList = fielders, pitcherTeamPlayerList = pitchers, teamStockPlayerList = stock };
+            return Places<StockSwitchResponsePacket>(session);
         });
         on.Handle<StockFireRequestPacket, StockFireResponsePacket>((request, session) =>
-        {
-            var team = Release(session, [request.uniquePlayerId]);
-            return new()
-            {
-                teamAccount = TeamAnswers.Account(team), teamStockPlayerList = TeamAnswers.Stock(session.World, team),
-                teamInfo = TeamAnswers.Info(session, team),
-            };
-        });
+            Release<StockFireResponsePacket>(session, [request.uniquePlayerId]));
         on.Handle<StockLumpFireRequestPacket, StockLumpFireResponsePacket>((request, session) =>
-        {
-            var team = Release(session, request.uniquePlayerIdList ?? []);
-            return new()
-            {
-                teamAccount = TeamAnswers.Account(team), teamStockPlayerList = TeamAnswers.Stock(session.World, team),
-                teamInfo = TeamAnswers.Info(session, team),
-            };
-        });
+            Release<StockLumpFireResponsePacket>(session, request.uniquePlayerIdList ?? []));
         on.Handle<StockProtectionRequestPacket, StockProtectionResponsePacket>((request, session) =>
         {
             var card = Squad.StockCard(session.Team, request.uniquePlayerId);
@@ -57,12 +37,15 @@ public static class StockFeature
         });
     }
 
-    static (List<TeamPlayerResponseEntity>, List<TeamPlayerResponseEntity>, List<TeamStockPlayerResponseEntity>) Places(Session session,
-        Team team) =>
-        (TeamAnswers.Fielders(session.World, team), TeamAnswers.Pitchers(session.World, team), TeamAnswers.Stock(session.World, team));
+    static TResponse Places<TResponse>(Session session) where TResponse : RosterResponsePacket, new() => new()
+    {
+        fielderTeamPlayerList = TeamAnswers.Fielders(session.World, session.Team),
+        pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, session.Team),
+        teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team),
+    };
 
     /// <summary>All or none.</summary>
-    static Team Release(Session session, List<long> ids)
+    static TResponse Release<TResponse>(Session session, List<long> ids) where TResponse : ReleaseResponsePacket, new()
     {
         var team = session.Team;
         Refusal.Unless(ids.Count is > 0 and <= MostReleases && ids.Distinct().Count() == ids.Count, eKivApiErrorCode.INVALID_PARAM,
@@ -75,6 +58,10 @@ public static class StockFeature
             team.Purse.AddGold(master.Price);
             team.TrainingPoint += GameDesign.TrainingFor(master.Rarity, card.Skills).Sell;
         }
-        return team;
+        return new()
+        {
+            teamAccount = TeamAnswers.Account(team), teamStockPlayerList = TeamAnswers.Stock(session.World, team),
+            teamInfo = TeamAnswers.Info(session, team),
+        };
     }
 }

@@ -19,30 +19,26 @@ public static class TrainingFeature
         on.Handle<TrainingShuffleCreateRequestPacket, TrainingShuffleCreateResponsePacket>((request, session) =>
         {
             Begin(session, session.Team, request.uniquePlayerId);
-            return new()
-            {
-                teamInfo = TeamAnswers.Info(session, session.Team), teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team),
-            };
+            return Answer<TrainingShuffleCreateResponsePacket>(session);
         });
         on.Handle<TrainingShuffleCompleteRequestPacket, TrainingShuffleCompleteResponsePacket>((request, session) =>
         {
             Complete(session, InTraining(session.Team, request.uniquePlayerId));
-            return new()
-            {
-                teamInfo = TeamAnswers.Info(session, session.Team), teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team),
-            };
+            return Answer<TrainingShuffleCompleteResponsePacket>(session);
         });
         on.Handle<TrainingShuffleCancelRequestPacket, TrainingShuffleCancelResponsePacket>((request, session) =>
         {
             var card = InTraining(session.Team, request.uniquePlayerId);
             session.Team.TrainingPoint += GameDesign.TrainingFor(session.World.Card(card.CardId).Rarity, card.Skills).Cost;
             End(card);
-            return new()
-            {
-                teamInfo = TeamAnswers.Info(session, session.Team), teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team),
-            };
+            return Answer<TrainingShuffleCancelResponsePacket>(session);
         });
     }
+
+    static TResponse Answer<TResponse>(Session session) where TResponse : TrainingResponsePacket, new() => new()
+    {
+        teamInfo = TeamAnswers.Info(session, session.Team), teamStockPlayerList = TeamAnswers.Stock(session.World, session.Team),
+    };
 
     static OwnedCard InTraining(Team team, long id)
     {

@@ -7,8 +7,10 @@ using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Features.Teams;
 
-/// <summary>The player's team in the records that nearly every answer carries. Lists are always complete: what is missing from one is gone
-/// for the client.</summary>
+/// <summary>
+/// The player's team in the records that nearly every answer carries.
+/// Lists are always complete: what is missing from one is gone for the client.
+/// </summary>
 public static class TeamAnswers
 {
     public static TeamInfoResponseEntity Info(Session session, Team team)

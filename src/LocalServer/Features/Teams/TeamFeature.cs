@@ -13,8 +13,10 @@ public static class TeamFeature
     public static void Register(Handlers on)
     {
         on.Handle<TeamInfoRequestPacket, TeamInfoResponsePacket>((request, session) =>
-            TeamFaces.IdFrom(session, request.teamId) is var id && session.Documents.Find<Team>(id) is { } team ? Own(session, team)
-                : Rival(session, id));
+        {
+            var id = TeamFaces.IdFrom(session, request.teamId);
+            return session.Documents.Find<Team>(id) is { } team ? Own(session, team) : Rival(session, id);
+        });
         on.Handle<SimpleTeamInfoRequestPacket, SimpleTeamInfoResponsePacket>((request, session) =>
             new() { teamInfo = Info(session, TeamFaces.IdFrom(session, request.teamId)) });
         on.Handle<TeamPlayerInfoRequestPacket, TeamPlayerInfoResponsePacket>(OneCard);
@@ -80,10 +82,7 @@ public static class TeamFeature
     {
         var id = TeamFaces.IdFrom(session, request.teamId);
         if (session.Documents.Find<Team>(id)?.FindCard(request.uniquePlayerId) is { } own)
-            return new()
-        {
-            teamPlayer = TeamAnswers.ToAnswer(session.World, own),
-        };
+            return new() { teamPlayer = TeamAnswers.ToAnswer(session.World, own) };
         // A card from a title table may have left its team since.
         var line = LeagueAnswers.CardsOf(session, id).GetValueOrDefault(request.uniquePlayerId);
         var season = LeagueClock.SeasonOf(session, session.Account.TeamId);
