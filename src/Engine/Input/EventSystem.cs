@@ -110,7 +110,7 @@ public sealed class EventSystem
                 break;
             case InputKind.Wheel:
                 _pointer.WheelNotches = entry.At;
-                _pointer.HitObject.SendUp<IScroll>(_pointer);
+                (_pointer.HitObject ?? FindBesidePointer()).SendUp<IScroll>(_pointer);
                 break;
             case InputKind.KeyDown:
                 var ofUse = TextTarget?.OnKey(entry.Key, entry.Modifiers) ?? false;
@@ -131,6 +131,13 @@ public sealed class EventSystem
                 TextTarget?.OnComposition(entry.Text, entry.Caret);
                 break;
         }
+    }
+
+    /// <summary>In a wide window the pointer often rests beside the canvas: its wheel still turns what lies in the middle.</summary>
+    SceneObject? FindBesidePointer()
+    {
+        var canvas = Game.Current.Screen.CanvasBox;
+        return canvas.Contains(_pointer.Position) ? null : TopmostAt(canvas.Center with { Y = Math.Clamp(_pointer.Position.Y, 1, canvas.Height - 1) });
     }
 
     void Move(Vector2 to)

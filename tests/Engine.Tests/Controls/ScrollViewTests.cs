@@ -74,6 +74,15 @@ public sealed class ScrollViewTests
     }
 
     [Fact]
+    public void The_wheel_turns_the_content_from_beside_the_canvas_too()
+    {
+        _driver.Game.Events.Input.PointerMove(new(-200, 568));
+        _driver.Game.Events.Input.Wheel(new(0, -2));
+        _driver.Step();
+        Assert.Equal(180, Y);
+    }
+
+    [Fact]
     public void Wheel_scrollbar_and_normalised_position_agree()
     {
         var track = new SceneObject("track", _view.Owner);

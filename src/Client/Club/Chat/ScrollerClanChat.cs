@@ -19,6 +19,8 @@ public sealed class ScrollerClanChat : RecyclingList, IRecyclingSource
     UIPopupMenuChat m_UiPopupMenuChat = null!;
 
     bool _firstReload = true;
+    /// <summary>As high as it was when it was filled last.</summary>
+    float _seenSize;
 
     /// <summary>Cells that go away now only make room for the same messages again.</summary>
     public static bool isReloading { get; private set; }
@@ -59,7 +61,8 @@ public sealed class ScrollerClanChat : RecyclingList, IRecyclingSource
             if (message is { CellSize: < 0 })
                 message.CellSize = TemplateOf(message).Measure(message);
         var position = ScrollPosition;
-        var wasAtEnd = _firstReload || position >= ScrollSize - 1;
+        var wasAtEnd = _firstReload || position >= ScrollSize + VisibleSize - _seenSize - 1;
+        _seenSize = VisibleSize;
         // A short chat stands at the lower end, too.
         var length = Datas.Select((_, i) => GetCellViewSize(this, i) + Spacing).Sum() - Spacing;
         Padding = Padding with { Top = Math.Max(Margin, VisibleSize - Padding.Bottom - length) };
