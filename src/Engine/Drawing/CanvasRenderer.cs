@@ -30,12 +30,13 @@ static class CanvasRenderer
         surface.SetMatrix(SKMatrix.Identity);
         var picture = SKRect.Create(screen.Origin.X, screen.Origin.Y, screen.CanvasBox.Width * screen.Scale,
             screen.CanvasBox.Height * screen.Scale);
+        var items = game.DrawOrder.Items;
+        var first = FirstSeen(items, screen.CanvasBox);
         var hasSides = picture.Left >= 1 || picture.Top >= 1;
         if (hasSides)
-            screen.Surroundings?.Draw(surface, new((int)screen.PixelSize.X, (int)screen.PixelSize.Y), picture);
+            screen.Surroundings?.Draw(surface, new((int)screen.PixelSize.X, (int)screen.PixelSize.Y), picture, isCanvasFull: first > 0);
         surface.ClipRect(picture);
         ClipChain? clip = null;
-        var items = game.DrawOrder.Items;
         var (window, hidden) = LargestWindow(items, screen.CanvasBox, toPixels);
         if (window >= 0)
         {
@@ -43,7 +44,7 @@ static class CanvasRenderer
             surface.ClipRect(hidden, SKClipOperation.Difference);
         }
         Wide.Clear();
-        for (var i = FirstSeen(items, screen.CanvasBox); i < items.Count; i++)
+        for (var i = first; i < items.Count; i++)
         {
             var item = items[i];
             if (i >= window && window >= 0)

@@ -9,7 +9,8 @@ public sealed class Surroundings(Action<SKCanvas, SKSizeI, SKRect> paint) : IDis
     SKImage? _picture;
     SKRect _around;
 
-    internal void Draw(SKCanvas surface, SKSizeI window, SKRect around)
+    /// <param name="isCanvasFull">Else it is seen through the canvas, too, while one screen follows another.</param>
+    internal void Draw(SKCanvas surface, SKSizeI window, SKRect around, bool isCanvasFull)
     {
         if (_picture is null || _picture.Info.Size != window || _around != around)
         {
@@ -19,7 +20,8 @@ public sealed class Surroundings(Action<SKCanvas, SKSizeI, SKRect> paint) : IDis
             (_picture, _around) = (painted.Snapshot(), around);
         }
         surface.Save();
-        surface.ClipRect(around, SKClipOperation.Difference);
+        if (isCanvasFull)
+            surface.ClipRect(around, SKClipOperation.Difference);
         surface.DrawImage(_picture, 0, 0, SKSamplingOptions.Default);
         surface.Restore();
     }

@@ -19,6 +19,8 @@ public sealed class UITeamDataPlayerListPresenter : Component
         _farmPitcherList = [];
     /// <summary>Rows of each group that have yet to come in.</summary>
     readonly Dictionary<List<SceneObject>, CompositeDisposable> _waiting = [];
+    /// <summary>Who stands in each row that is seen.</summary>
+    readonly Dictionary<SceneObject, long> _shown = [];
 
     public void CreateDeckList(int deckId)
     {
@@ -69,13 +71,28 @@ public sealed class UITeamDataPlayerListPresenter : Component
             row.SetActive(i < ids.Count);
             if (i >= ids.Count)
                 continue;
+            if (_shown.TryGetValue(row, out var shown) && shown == ids[i])
+            {
+                Fill();
+                continue;
+            }
             var animation = row.GetComponentInChildren<UIAnimation>(true)!;
-            After(hideDelay * i, () => animation.Hide());
+            After(hideDelay * i, () =>
+            {
+                _shown.Remove(row);
+                animation.Hide();
+            });
             After(hideDelay * i + showDelay, () =>
             {
-                SetPlayerId(row, ids[place], isFielder, isStarting ? place : -1);
+                Fill();
                 animation.Show();
             });
+
+            void Fill()
+            {
+                _shown[row] = ids[place];
+                SetPlayerId(row, ids[place], isFielder, isStarting ? place : -1);
+            }
         }
 
         void After(float seconds, Action action) => waiting.Add(Observable.Timer(TimeSpan.FromSeconds(seconds)).Subscribe(_ => action()));
