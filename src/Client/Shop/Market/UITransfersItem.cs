@@ -21,6 +21,8 @@ public sealed class UITransfersItem : Component
     public TransferCountDown countdown = null!;
     public AtlasImage contractIcon = null!;
     public UIAnimation stamp = null!;
+    /// <summary>The card is sold, and its money waits to be fetched.</summary>
+    SceneObject m_MoneyBadge = null!;
 
     int _index;
     TransferTeamPlayerResponseEntity _slot = new();
@@ -48,6 +50,7 @@ public sealed class UITransfersItem : Component
         playerIcon.PlayerFaceColorSet(status == eStatus.REGIST ? SKColors.White : Gone);
         ShowTime(status);
         ShowStamp(status);
+        m_MoneyBadge.SetActive(status == eStatus.SIGN);
         _shown = (slot.UniquePlayerId, status);
     }
 
