@@ -1,0 +1,59 @@
+using Kiv.Client.Data;
+using Kiv.Client.Player;
+using Kiv.GameDriver;
+using Kiv.LocalServer.Teams;
+using Kiv.LocalServer.World;
+using Kiv.Protocol;
+using Xunit;
+
+namespace Kiv.Client.Tests.Home;
+
+/// <summary>The game and its server die together, right after the tap that decides something.</summary>
+public sealed class SuddenEndTests() : OwnTime(TimeSpan.FromHours(1))
+{
+    Driver Driver => _game.Driver;
+
+    static TeamStockPlayerResponseEntity[] Stock =>
+        [.. TeamDataModel.TeamStockPlayerDictionary.Values.Select(card => card.Value).Where(card => card.PlayerId > 0)];
+    static int Boxed => TeamDataModel.PackCollection.Sum(pack => pack.Amount);
+    static int Points => TeamDataModel.TeamInfo.Value.TrainingPoint.Value;
+    static long[] Team => [.. TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection).Select(card => card.UniquePlayerId).Order()];
+
+    [Theory]
+    [InlineData(0), InlineData(4)]
+    public void What_was_under_way_is_done_once_or_not_at_all(int frames)
+    {
+        _game.Give(Reward.BoxedPack(Packs.Standard, 2), Reward.Training(500));
+        Driver.WaitUntil(() => Points > 0, "the gifts have come");
+
+        var team = Team;
+
+        _game.TurnTo("league");
+        TapAndDie(frames, "PackBoxButton", "OpenButton");
+        Assert.Equal(10, Boxed * 5 + Stock.Length);
+
+        // The other one, so that there is somebody to train.
+        _game.TurnTo("league");
+        Driver.TapThrough("PackBoxButton", "OpenButton", "SkipButton");
+        var points = Points;
+        _game.TurnTo("team");
+        TapAndDie(frames, "TeamTabs/Row/Tab#2", "Cell/Ground#1", "SkillShuffle", "StartButton");
+        Assert.Equal(Stock.Count(card => card.StockStatusCode == eStockStatusCode.ON_TRAINING_SHUFFLE), Points < points ? 1 : 0);
+
+        _game.TurnTo("team");
+        TapAndDie(frames, "TeamEditButton", "AutoTeamMake", "OkButton", "TeamDataSave");
+        Assert.Equal(team, Team);
+
+    }
+
+    void TapAndDie(int frames, params string[] names)
+    {
+        Driver.TapThrough(names[..^1]);
+        Driver.WaitFor(names[^1]);
+        Driver.WaitForRest();
+        Driver.Tap(names[^1]);
+        Driver.Step(frames);
+        Restart();
+        _game.CloseDialogs();
+    }
+}
