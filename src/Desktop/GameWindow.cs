@@ -131,14 +131,17 @@ sealed unsafe class GameWindow : IDisposable
         SDL_Quit();
     }
 
-    /// <summary>Where the window was the last time, if there is still a screen.</summary>
+    /// <summary>Where the window was the last time, if there is still a screen that is large enough.</summary>
     static (int X, int Y, int Width, int Height)? LastPlace()
     {
         if (Preferences.GetIds(PlaceKey).ToArray() is not [var x, var y, >= MinWidth and < 20000 and var width,
             >= MinHeight and < 20000 and var height])
             return null;
         var title = new SDL_Point { x = (int)(x + width / 2), y = (int)y + 10 };
-        return SDL_GetDisplayForPoint(&title) != 0 ? ((int)x, (int)y, (int)width, (int)height) : null;
+        SDL_Rect free;
+        if (SDL_GetDisplayForPoint(&title) is var display && (display == 0 || !SDL_GetDisplayUsableBounds(display, &free) || height > free.h))
+            return null;
+        return ((int)x, Math.Min((int)y, free.y + free.h - (int)height), (int)width, (int)height);
     }
 
     void RememberPlace()
