@@ -152,6 +152,12 @@ public sealed class MatchViewerTests : OwnTime
         _viewer.OnClickPlayAutoButton();
         _viewer.OnClickPlayAutoButton();
         Assert.Equal(2, Driver.Game.Clock.Scale);
+        // Whoever is asked whether he wants to leave, and stays, has missed nothing.
+        Driver.TapThrough("BackButton");
+        var asked = _viewer.eventDataIndex;
+        Driver.StepSeconds(5);
+        Assert.Equal(asked, _viewer.eventDataIndex);
+        Driver.CloseDialogs();
         var seconds = 0.0;
         for (; !IsAtEnd && seconds < 1000; seconds += 0.05)
             Driver.Game.Step(0.05);

@@ -46,7 +46,8 @@ public sealed partial class InGameController
 
     void StepAutoMode()
     {
-        if (autoModeType is not (eAutoMode.Normal or eAutoMode.HighSpeed))
+        // Nobody misses a play because he is asked something.
+        if (autoModeType is not (eAutoMode.Normal or eAutoMode.HighSpeed) || UIManager.currentScreen?.child is not null)
             return;
         var seconds = Game.Current.Clock.Delta;
         if (_autoModeNextLowestTimer > 0)

@@ -42,7 +42,7 @@ public static class Agents
 
     static Agent ClubScout(int club) =>
         new(FirstClub + club, eAgentTypeCode.OTHERS, $"{ModelClubs.All[club].Short}スカウト",
-            $"{ModelClubs.All[club].Name}の選手だけを紹介する、今日限りのスカウト。",
+            $"{ModelClubs.All[club].Name}の選手だけを紹介する、今日限りのエージェント。",
             60, 0, 4, 3, 10, new(0, 82, 16, 1.9, .1) { Club = ModelClubs.All[club].Code }, $"{FirstClub + club}") { ReCrystal = 45 };
 
     public static Agent Find(Session session, int id) =>
