@@ -115,9 +115,8 @@ public sealed class Playthrough : IDisposable
     {
         TurnTo("tournament");
         // The next one, if too little time is left for this.
-        LetPass(() => TournamentDataModel.EcSectionSimpleInfoList.Any(
-            section => TournamentState.At(section, Now() + 60) == TournamentState.eType.Open)
-            && OpenCell() != null, 7200);
+        LetPass(() => OpenCell() != null && TournamentDataModel.EcSectionSimpleInfoList.Any(
+            section => TournamentState.At(section, Now() + 60) == TournamentState.eType.Open), 7200);
         Driver.StepSeconds(1);
         // The page's notice waits for its picture.
         CloseDialogs();
@@ -128,7 +127,7 @@ public sealed class Playthrough : IDisposable
 
         SceneObject? OpenCell() =>
             Driver.Game.Scenes.AllObjects().FirstOrDefault(o => o.ActiveInHierarchy && o.GetComponent<TournamentEntryCellView>() != null
-            && o.SelfAndDescendants().Any(part => part.GetComponent<Text>()?.Content == "エントリー受付中"));
+                && o.SelfAndDescendants().Any(part => part.GetComponent<Text>()?.Content == "エントリー受付中"));
     }
 
     /// <summary>A second in one frame: nothing is to be seen meanwhile.</summary>

@@ -46,5 +46,9 @@ public sealed class TutorialHandParts : Component
     /// <summary>How far the finger tip lies over the bright place.</summary>
     public static float Reach(RectTransform hole) => Math.Min(LongestReach, hole.Height / 4);
 
-    static Vector2 CentreOf(RectTransform rect) => rect.WorldCorners() is var corners ? (corners[0] + corners[2]) / 2 : default;
+    static Vector2 CentreOf(RectTransform rect)
+    {
+        var corners = rect.WorldCorners();
+        return (corners[0] + corners[2]) / 2;
+    }
 }

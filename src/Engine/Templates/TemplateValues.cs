@@ -18,8 +18,8 @@ public sealed class TemplateValues
         [typeof(long)] = text => long.Parse(text, CultureInfo.InvariantCulture),
         [typeof(float)] = text => Number(text),
         [typeof(double)] = text => double.Parse(text, CultureInfo.InvariantCulture),
-        [typeof(Vector2)] = text => Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default,
-        [typeof(Vector3)] = text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
+        [typeof(Vector2)] = text => new Vector2(Numbers(text, 2)),
+        [typeof(Vector3)] = text => new Vector3(Numbers(text, 3)),
         [typeof(SKRect)] = text => Numbers(text, 4) is var n ? new SKRect(n[0], n[1], n[2], n[3]) : default,
     };
 

@@ -69,8 +69,11 @@ public static class WebPictures
     }
 
     /// <summary>A club's palette, with its light cloth for the small letters where the accent is dark.</summary>
-    static Palette Colours(int club) =>
-        Palette.Club(club) is var own && club % 13 is 1 or 6 or 9 or 10 or 11 ? own with { Accent = own.Second } : own;
+    static Palette Colours(int club)
+    {
+        var own = Palette.Club(club);
+        return club % 13 is 1 or 6 or 9 or 10 or 11 ? own with { Accent = own.Second } : own;
+    }
 
     static CardPicture[] Stars(GameWorld world, eCardRarityCode rarity, int seed)
     {

@@ -87,7 +87,7 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
     /// <summary>The best first.</summary>
     public static TeamLine[] InOrder(IEnumerable<TeamLine> teams) =>
         [.. teams.OrderByDescending(t => t.WinRate).ThenByDescending(t => t.Win)
-        .ThenByDescending(t => t.RunsFor - t.RunsAgainst).ThenBy(t => t.TeamId)];
+            .ThenByDescending(t => t.RunsFor - t.RunsAgainst).ThenBy(t => t.TeamId)];
 
     /// <summary>The figures of the cards of both teams in all their matches before the given one.</summary>
     public Dictionary<long, Figures> FiguresBefore(int week, int pair, int round)

@@ -35,8 +35,8 @@ public sealed class UserRegistration : BaseStringChangeDialog
         m_DayDropdownList.Options = Options("日", 1, 31);
         strMaxLength = NameLength;
         SetEvent();
-        this.WatchEachFrame(
-            form => (form.warningState, form.m_YearDropdownList.Value, form.m_MonthDropdownList.Value, form.m_DayDropdownList.Value))
+        this.WatchEachFrame(form =>
+                (form.warningState, form.m_YearDropdownList.Value, form.m_MonthDropdownList.Value, form.m_DayDropdownList.Value))
             .Subscribe(_ => ChangeButton()).AddTo(this);
 
         static List<string> Options(string title, int first, int last) =>

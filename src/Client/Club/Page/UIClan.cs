@@ -43,8 +43,8 @@ public sealed class UIClan : Component
             }).AddTo(this);
         ClanDataModel.messages.ObserveAnyChanged().Subscribe(_ => ShowLoneliness()).AddTo(this);
         m_TextEstablishGold.SetArgument(Design.FoundationCostGold);
-        TeamDataModel.TeamAccount.Value.GoldAmount.CombineLatest(
-            ClanDataModel.createCountdown, (gold, wait) => gold >= Design.FoundationCostGold && wait.TotalSeconds <= 0)
+        TeamDataModel.TeamAccount.Value.GoldAmount
+            .CombineLatest(ClanDataModel.createCountdown, (gold, wait) => gold >= Design.FoundationCostGold && wait.TotalSeconds <= 0)
             .DistinctUntilChanged().Subscribe(can => m_ToggleEnableEstablish.booleanValue = can).AddTo(this);
         m_TextNotAvailable.Content = $"球会機能を解放するには\nトロフィーを{Design.Requirement}個以上\n必要です";
         m_Barrier.SetActive((KivUserDataManager.GetUserSaveData().intGuid >> GuideBit & 1) == 0);

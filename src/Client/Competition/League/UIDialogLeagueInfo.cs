@@ -70,9 +70,10 @@ public sealed class UIDialogLeagueInfo : UIDialog<UIDialogLeagueInfo, UIDialogLe
             && Current?.RegularSeriesInfoList.Find(series => series.Series == shown.Series)?.MatchStatusCode == shown.MatchStatusCode)
             ShowSeason();
         else
-            new RegularInfoRequestPacket(IsMyTeam ? null : _teamId,
-                IsMyTeam && Last is not null ? eSeasonTypeCode.NOW : eSeasonTypeCode.INVALID)
-                .Request(_ => ShowSeason(), _ => ShowSeason()).AddTo(this);
+        {
+            var seasons = IsMyTeam && Last is not null ? eSeasonTypeCode.NOW : eSeasonTypeCode.INVALID;
+            new RegularInfoRequestPacket(IsMyTeam ? null : _teamId, seasons).Request(_ => ShowSeason(), _ => ShowSeason()).AddTo(this);
+        }
     }
 
     void ShowSeason()

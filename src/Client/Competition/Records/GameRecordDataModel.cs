@@ -27,8 +27,8 @@ public static class GameRecordDataModel
     {
         Store.OnReset(() => (TeamId, albumPlayerIdList, DataRequestFlg) = (0, [], true));
         Store.Fill(Take, RecordAllRequestPacket.response);
-        Observable.Merge(TeamDataModel.TeamStockPlayerDictionary.ObserveEachChange(),
-            TeamDataModel.TeamFormationDictionary.ObserveEachChange())
+        TeamDataModel.TeamStockPlayerDictionary.ObserveEachChange()
+            .Merge(TeamDataModel.TeamFormationDictionary.ObserveEachChange())
             .Subscribe(_ => DataRequestFlg = true);
     }
 

@@ -45,10 +45,11 @@ public static class MailRules
     /// <summary>Amounts of one kind add up; cards, packs and the like stay as they are.</summary>
     public static List<RewardResponseEntity> Sum(IEnumerable<RewardResponseEntity> rewards) =>
         [.. rewards.GroupBy(reward => IsAmount(reward.RewardKindCode) ? (object)reward.RewardKindCode : reward)
-            .Select(same => same.Count() == 1
-            ? same.First()
-            : new RewardResponseEntity { titleName = same.First().TitleName, rewardKind = (int)same.First().RewardKindCode,
-                amount = same.Sum(reward => reward.Amount) })];
+            .Select(same => same.Count() == 1 ? same.First() : new RewardResponseEntity
+            {
+                titleName = same.First().TitleName, rewardKind = (int)same.First().RewardKindCode,
+                amount = same.Sum(reward => reward.Amount),
+            })];
 
     static bool IsAmount(eRewardKindCode kind) => kind is
         eRewardKindCode.CRYSTAL or eRewardKindCode.GOLD or eRewardKindCode.AGENT_POINT or eRewardKindCode.TROPHY

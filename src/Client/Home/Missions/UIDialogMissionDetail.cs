@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Kiv.Client.Data;
 using Kiv.Client.Rewards;
 using Kiv.Protocol;
@@ -62,9 +63,8 @@ public sealed class UIDialogMissionDetail : UIDialog<UIDialogMissionDetail, UIDi
         m_Buttons.indexValue = (int)ButtonOf(_mission);
     }
 
-    static string TimeText(long unixTime) => ApiTimeUtil.ToDateTime(unixTime, ApiTimeUtil.DisplayZone) is var time
-        ? $"{time.Month}/{time.Day} {time.Hour}:{time.Minute:D2}"
-        : "";
+    static string TimeText(long unixTime) =>
+        ApiTimeUtil.ToDateTime(unixTime, ApiTimeUtil.DisplayZone).ToString("M'/'d H':'mm", CultureInfo.InvariantCulture);
 
     // ---- missions outside the game
 

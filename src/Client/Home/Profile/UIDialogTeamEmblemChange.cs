@@ -24,7 +24,7 @@ public sealed class UIDialogTeamEmblemChange : UIDialog
 
         void Show(TeamEmblemCell cell, List<TeamEmblemResponseEntity> emblems) =>
             new Copies<TeamEmblemCell>(cell).Show(emblems, (view, emblem) =>
-            view.SetData(emblem.TeamEmblemId, emblem.TeamEmblemId == team.TeamEmblemId.Value, EmblemChange));
+                view.SetData(emblem.TeamEmblemId, emblem.TeamEmblemId == team.TeamEmblemId.Value, EmblemChange));
     }
 
     void EmblemChange(int emblemId)

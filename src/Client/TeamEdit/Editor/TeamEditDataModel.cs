@@ -117,7 +117,11 @@ public sealed class TeamEditDataModel
 
     public void FormationChange(int formationId) => GetTempSaveData().FormationId = formationId;
 
-    public bool FormationChangeCheck() => GetTempSaveData() is var data && data.FormationId != data.OriginFormationId;
+    public bool FormationChangeCheck()
+    {
+        var data = GetTempSaveData();
+        return data.FormationId != data.OriginFormationId;
+    }
 
     public void TeamChangeFormationRequest(Action? clearEvent = null) =>
         new TeamChangeFormationRequestPacket(

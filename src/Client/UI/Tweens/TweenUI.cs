@@ -58,8 +58,8 @@ public sealed class TweenUIData
             rect.Scale = Mix(from.GetScaleWithBind(rect.Scale, tweenBind), to.GetScaleWithBind(rect.Scale, tweenBind))
                 * (relative?.GetScaleWithBind(Vector3.One, tweenBind) ?? Vector3.One);
         if (graphic is not null && (tweenBind & TweenBind.Color) != 0)
-            graphic.Color =
-                TweenColor.Mix(from.GetColorWithBind(graphic.Color, tweenBind), to.GetColorWithBind(graphic.Color, tweenBind), factor)
+            graphic.Color = TweenColor
+                .Mix(from.GetColorWithBind(graphic.Color, tweenBind), to.GetColorWithBind(graphic.Color, tweenBind), factor)
                 .Tint(relative?.GetColorWithBind(SKColors.White, tweenBind) ?? SKColors.White);
         if (group is not null && tweenBind.HasFlag(TweenBind.ColorA))
             group.Alpha = (from.color.Alpha + (to.color.Alpha - from.color.Alpha) * factor) / 255 * (relative?.color.Alpha ?? 255) / 255;

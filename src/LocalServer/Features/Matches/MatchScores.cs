@@ -60,7 +60,7 @@ public static class MatchScores
         // The order of the moments is the order of the innings.
         List<int> Innings(PlayKind kind, Func<Play, bool> counts) =>
             [.. match.Game.Plays.Where(p => p.Kind == kind && p.Bottom == isHome && p.Player == slot && counts(p))
-            .Select(p => (int)p.Inning)];
+                .Select(p => (int)p.Inning)];
         return new()
         {
             uniquePlayerId = card.UniqueId, playerId = card.CardId, battingOrder = slot, cond = card.Condition, play = true,
