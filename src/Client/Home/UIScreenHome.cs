@@ -21,7 +21,7 @@ public sealed partial class UIScreenHome : HomePager
         public ePageId PageId = ePageId.Unknown;
     }
 
-    static readonly TimeSpan ShopCheckInterval = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan ShopCheckInterval = TimeSpan.FromSeconds(60), ClockCorrection = TimeSpan.FromMinutes(5);
 
     /// <summary>The notice of each page; the league's comes after the login bonuses.</summary>
     static readonly Dictionary<ePageId, PlacementTypeCode> Notices = new()
@@ -112,6 +112,14 @@ public sealed partial class UIScreenHome : HomePager
             ShowNotice(PlacementTypeCode.LEAGUE);
     }
 
+    /// <summary>The clock was put back, and the server has moved everything that lies ahead.</summary>
+    static void AskForTimes()
+    {
+        new HomeRequestPacket { isQuiet = true }.Request();
+        new StockInfoRequestPacket { isQuiet = true }.Request();
+        new TransferInfoRequestPacket { isQuiet = true }.Request();
+    }
+
     /// <summary>The pages lie side by side, the league's at the origin.</summary>
     void AddPage(int i)
     {
@@ -134,6 +142,7 @@ public sealed partial class UIScreenHome : HomePager
             PageIndex.Value = index;
         }).AddTo(this);
         PageIndex.Skip(1).Subscribe(index => OnPageChanged((ePageId)index)).AddTo(this);
+        ApiTimeUtil.UtcNow.Pairwise().Where(time => time.Current < time.Previous - ClockCorrection).Subscribe(_ => AskForTimes()).AddTo(this);
         scrollSnap.WatchEachFrame(snap => snap.isSnapping).Where(moves => !moves).Skip(1).Subscribe(_ =>
         {
             OnMovePageEffect((ePageId)scrollSnap.snapIndex);

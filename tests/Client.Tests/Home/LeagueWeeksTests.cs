@@ -1,7 +1,9 @@
 using Kiv.Client.Competition;
 using Kiv.Client.Data;
 using Kiv.Client.Options;
+using Kiv.Client.Shop;
 using Kiv.Client.UI;
+using Kiv.Protocol;
 using Xunit;
 
 namespace Kiv.Client.Tests.Home;
@@ -23,6 +25,17 @@ public sealed class LeagueWeeksTests() : OwnTime(TimeSpan.FromSeconds(Week))
             _game.Driver.StepSeconds(1);
             _game.Driver.WaitForLoading();
         }
+    }
+
+    [Fact]
+    public void The_next_match_is_as_near_as_before_when_the_clock_was_put_back()
+    {
+        _game.CloseDialogs();
+        MoveClock(TimeSpan.FromHours(-2));
+        // The game learns of it with its next request.
+        _game.TurnTo("transfer");
+        WaitFor(() => RegularSeriesDataModel.NextSeries!.RegularMatchSimpleResultList[0].PlayBallDateTime < ApiTimeUtil.Now.AddSeconds(2 * Week), weeks: 1);
+        Assert.InRange(TransferDataModel.RefreshListDateTime.Value - ApiTimeUtil.UtcNow.CurrentValue, TimeSpan.Zero, TimeSpan.FromMinutes(62));
     }
 
     [Fact]

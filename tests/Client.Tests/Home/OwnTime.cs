@@ -32,6 +32,8 @@ public abstract class OwnTime : IDisposable
 
         public override DateTimeOffset GetUtcNow() => _start.AddSeconds(_game?.Clock.UnscaledTime ?? 0);
 
+        public void Move(TimeSpan by) => _start += by;
+
         public void Follow(Game? game, TimeSpan after = default) => (_start, _game) = (GetUtcNow() + after, game);
     }
 
@@ -66,6 +68,9 @@ public abstract class OwnTime : IDisposable
             game.GoHome();
         return game;
     }
+
+    /// <summary>Somebody sets the computer's clock.</summary>
+    protected void MoveClock(TimeSpan by) => _clock.Move(by);
 
     /// <summary>The program has been closed, however it stood, and is opened again.</summary>
     protected void Restart(TimeSpan after = default, bool goesHome = true)
