@@ -47,7 +47,7 @@ public static class Squad
         CheckPerson(world, team, master, null);
         var places = master.IsPitcher ? Pitchers + GameDesign.PitcherFarm : Fielders + GameDesign.FielderFarm;
         Refusal.Unless(team.Roster.Count(c => world.Card(c.CardId).IsPitcher == master.IsPitcher) < places,
-            eKivApiErrorCode.NO_TEAM_PLAYER_SPACE, "二軍に空きがありません。");
+            eKivApiErrorCode.NO_TEAM_PLAYER_SPACE, "ファームに空きがありません。");
         LeaveStock(team, card);
         team.Roster.Add(card);
         foreach (var deck in team.Decks)
