@@ -151,13 +151,6 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
         return group;
     }
 
-    /// <summary>Draws the group as one sheet, so that overlapping parts fade together.</summary>
-    public Group Layer(double opacity)
-    {
-        Solid(Ink.Black, opacity);
-        return new Group(canvas, _paint);
-    }
-
     Group Place(SKMatrix matrix)
     {
         var group = new Group(canvas);
@@ -170,10 +163,10 @@ public sealed class Pen(SKCanvas canvas, Backdrops? backdrops = null) : IDisposa
         readonly SKCanvas _canvas;
         readonly int _depth;
 
-        internal Group(SKCanvas canvas, SKPaint? layer = null)
+        internal Group(SKCanvas canvas)
         {
             _canvas = canvas;
-            _depth = layer == null ? canvas.Save() : canvas.SaveLayer(layer);
+            _depth = canvas.Save();
         }
 
         public void Dispose() => _canvas.RestoreToCount(_depth);

@@ -28,9 +28,6 @@ public sealed class Tweens
     public Tween Position(RectTransform rect, Vector2 end, float duration, bool from = false) =>
         To(rect.Owner, () => rect.AnchoredPosition, v => rect.AnchoredPosition = v, end, duration, from);
 
-    public Tween Size(RectTransform rect, Vector2 end, float duration, bool from = false) =>
-        To(rect.Owner, () => rect.SizeDelta, v => rect.SizeDelta = v, end, duration, from);
-
     /// <summary>A push that swings back: 0 elasticity swings to one side only, 1 as far to the other.</summary>
     public Tween Punch(EngineObject? target, Func<Vector3> get, Action<Vector3> set, Vector3 push, float duration, int vibrato = 10,
         float elasticity = 1)
@@ -50,11 +47,8 @@ public sealed class Tweens
 
     public IEnumerable<Tween> WithId(string id) => _running.Where(t => t.IsAlive && t.Id == id).ToArray();
     public bool IsTweening(string id) => _running.Exists(t => t.IsAlive && t.Id == id);
-    public IEnumerable<Tween> Playing() => _running.Where(t => t.IsAlive && t.IsPlaying).ToArray();
 
     public void Kill(string id, bool complete = false) => Each(id, t => t.Kill(complete));
-    public void Play(string id) => Each(id, t => t.Play());
-    public void Restart(string id, bool includeDelay = true) => Each(id, t => t.Restart(includeDelay));
 
     public void KillAllOf(EngineObject target, bool complete = false)
     {

@@ -71,12 +71,6 @@ public class RawImage : Graphic
 
     public SKImage? Texture { get => m_texture; set => Set(ref m_texture, value); }
 
-    public void SetNativeSize()
-    {
-        if (m_texture is not null)
-            Rect.SetSize(new Vector2(m_texture.Width, m_texture.Height));
-    }
-
     protected internal override bool HasEdges => true;
 
     protected internal override void Draw(SKCanvas canvas, SKSize size, float opacity)

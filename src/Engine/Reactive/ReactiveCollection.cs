@@ -6,7 +6,6 @@ namespace Kiv.Engine.Reactive;
 public readonly record struct ItemAdded<T>(int Index, T Value);
 public readonly record struct ItemRemoved<T>(int Index, T Value);
 public readonly record struct ItemReplaced<T>(int Index, T OldValue, T NewValue);
-public readonly record struct ItemMoved<T>(int OldIndex, int NewIndex, T Value);
 
 /// <summary>A list that tells of each change. Replacing an item tells of it even when the new one is the same.</summary>
 public sealed class ReactiveCollection<T> : IList<T>, IReadOnlyList<T>
@@ -15,7 +14,6 @@ public sealed class ReactiveCollection<T> : IList<T>, IReadOnlyList<T>
     readonly Subject<ItemAdded<T>> _added = new();
     readonly Subject<ItemRemoved<T>> _removed = new();
     readonly Subject<ItemReplaced<T>> _replaced = new();
-    readonly Subject<ItemMoved<T>> _moved = new();
     readonly Subject<Unit> _reset = new();
     readonly Subject<int> _count = new();
 
@@ -39,7 +37,6 @@ public sealed class ReactiveCollection<T> : IList<T>, IReadOnlyList<T>
     public Observable<ItemAdded<T>> ObserveAdd() => _added;
     public Observable<ItemRemoved<T>> ObserveRemove() => _removed;
     public Observable<ItemReplaced<T>> ObserveReplace() => _replaced;
-    public Observable<ItemMoved<T>> ObserveMove() => _moved;
     public Observable<Unit> ObserveReset() => _reset;
     public Observable<int> ObserveCountChanged(bool notifyCurrentCount = false) =>
         notifyCurrentCount ? _count.Prepend(_items.Count) : _count;
@@ -67,14 +64,6 @@ public sealed class ReactiveCollection<T> : IList<T>, IReadOnlyList<T>
         if (index >= 0)
             RemoveAt(index);
         return index >= 0;
-    }
-
-    public void Move(int oldIndex, int newIndex)
-    {
-        var item = _items[oldIndex];
-        _items.RemoveAt(oldIndex);
-        _items.Insert(newIndex, item);
-        _moved.OnNext(new(oldIndex, newIndex, item));
     }
 
     public void Clear()

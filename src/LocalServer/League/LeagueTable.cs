@@ -16,7 +16,6 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
         /// <summary>The place after the last week and the one before.</summary>
         public int Place, PreviousPlace;
 
-        public int Games => Win + Lose + Draw;
         public double WinRate => Win + Lose == 0 ? 0 : (double)Win / (Win + Lose);
         public int RunsFor => Total[Stat.R];
         public int RunsAgainst => Total[Stat.PR];

@@ -14,6 +14,5 @@ public static class ModelClubs
         (eModelTeamCode.TEAM_13, "藍原ペガサス", "藍原"),
     ];
 
-    public static string Name(eModelTeamCode code) => All[(int)code].Name;
     public static string Short(eModelTeamCode code) => All[(int)code].Short;
 }

@@ -28,7 +28,6 @@ public static class ReactiveCollectionExtensionsEx
         Observable.Merge(
             collection.ObserveAdd().AsUnitObservable(),
             collection.ObserveCountChanged().AsUnitObservable(),
-            collection.ObserveMove().AsUnitObservable(),
             collection.ObserveRemove().AsUnitObservable(),
             collection.ObserveReplace().AsUnitObservable(),
             collection.ObserveReset()).DebounceFrame(1, Game.Current.LateFrames);
