@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Kiv.Client.Data;
 using Kiv.Client.Home;
-using Kiv.Client.UI;
 using Kiv.GameDriver;
 
 namespace Kiv.Benchmarks;

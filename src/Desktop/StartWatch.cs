@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using Kiv.Client.Assets;
 using Kiv.Client.Boot;
 using Kiv.Client.Home;
 using Kiv.Client.UI;

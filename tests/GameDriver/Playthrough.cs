@@ -11,7 +11,6 @@ using Kiv.Engine.Scenes;
 using Kiv.Engine.Typography;
 using Kiv.LocalServer;
 using Kiv.LocalServer.Features.Mails;
-using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;

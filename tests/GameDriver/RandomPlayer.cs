@@ -5,7 +5,6 @@ using Kiv.Client.UI;
 using Kiv.Engine.Controls;
 using Kiv.Engine.Input;
 using Kiv.Engine.Scenes;
-using Kiv.Engine.Typography;
 
 namespace Kiv.GameDriver;
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-using Kiv.Client.Boot;
 using Kiv.Client.Data;
 using Kiv.Protocol;
 using SkiaSharp;

@@ -1,6 +1,3 @@
-using Kiv.Client.Boot;
-using Kiv.Protocol;
-
 namespace Kiv.Client.Account;
 
 /// <summary>Explains what the deletion of an account means, before it is asked for.</summary>

@@ -2,7 +2,6 @@ using System.Globalization;
 using Kiv.Client.Boot;
 using Kiv.Client.Data;
 using Kiv.Protocol;
-using SkiaSharp;
 
 namespace Kiv.Client.Account;
 

@@ -1,6 +1,5 @@
 using System.Text;
 using Kiv.Assets;
-using Kiv.Client.Boot;
 using Kiv.Client.Tutorial;
 using Kiv.Content.Pictures;
 using Kiv.Engine.Audio;

@@ -1,6 +1,3 @@
-using Kiv.Client.Rewards;
-using Kiv.Protocol;
-
 namespace Kiv.Client.Gallery;
 
 /// <summary>How a dialog changes a name.</summary>

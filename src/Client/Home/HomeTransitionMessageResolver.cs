@@ -1,4 +1,3 @@
-using Kiv.Client.Boot;
 using Kiv.Client.Web;
 using Kiv.Protocol;
 

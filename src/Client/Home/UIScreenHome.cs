@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Kiv.Client.Assets;
-using Kiv.Client.Boot;
 using Kiv.Client.Club;
 using Kiv.Client.Competition;
 using Kiv.Client.Data;

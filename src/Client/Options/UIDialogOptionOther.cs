@@ -1,8 +1,4 @@
-using Kiv.Client.Account;
-using Kiv.Client.Data;
-using Kiv.Client.Shop;
 using Kiv.Client.Web;
-using Kiv.Protocol;
 
 namespace Kiv.Client.Options;
 

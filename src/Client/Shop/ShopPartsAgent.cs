@@ -1,5 +1,4 @@
 using Kiv.Client.Assets;
-using Kiv.Client.Data;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Shop;

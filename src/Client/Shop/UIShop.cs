@@ -1,5 +1,4 @@
 using System.Globalization;
-using Kiv.Client.Data;
 using Kiv.Client.Tutorial;
 using Kiv.Protocol;
 

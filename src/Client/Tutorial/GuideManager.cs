@@ -1,7 +1,5 @@
-using System.Collections;
 using System.Text.Json;
 using Kiv.Client.Assets;
-using Kiv.Client.Data;
 
 namespace Kiv.Client.Tutorial;
 

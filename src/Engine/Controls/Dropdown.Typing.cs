@@ -1,5 +1,4 @@
 using Kiv.Engine.Input;
-using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
 
 namespace Kiv.Engine.Controls;

@@ -1,4 +1,3 @@
-using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
 
 namespace Kiv.Engine.Drawing;

@@ -1,5 +1,4 @@
 using Kiv.LocalServer.World;
-using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Matches;
 
@@ -97,36 +96,4 @@ public sealed class Side
             Card = card, Master = master, Slot = slot, Abilities = values, Moments = [.. skills.Where(s => s.When != Situation.Always)],
         };
     }
-}
-
-/// <summary>How well a card meets what an order card asks of a slot, 0 to 20, as the lineup editor shows it.</summary>
-public static class OrderFit
-{
-    const int Enough = 70;
-
-    public static int Score(OrderCard order, Card card, int season, int slot)
-    {
-        int needed = 0, met = 0;
-        var abilities = card.Abilities[Math.Min(season, Card.Seasons - 1)];
-        for (var i = 0; i < 5; i++)
-            if (order.Needs[slot][i])
-            {
-                needed++;
-                if (abilities[i] >= Enough)
-                    met++;
-            }
-        if (order.Hands[slot] != eHandedMatchCode.NONE)
-        {
-            needed++;
-            var hand = card.IsPitcher ? card.Person.Throws : card.Person.Bats;
-            if (hand == eHandedTypeCode.BOTH || (int)hand + 1 == (int)order.Hands[slot])
-                met++;
-        }
-        return needed == 0 ? 20 : (int)Math.Round(met * 20.0 / needed, MidpointRounding.AwayFromZero);
-    }
-
-    /// <summary>The whole rate of a card for a slot, 0 to 100: position and order, or role, and abilities.</summary>
-    public static int Rate(OrderCard order, Card card, int season, int slot) => Score(order, card, season, slot) + (slot < Lineup.Bench
-        ? 20 * (int)card.Positions[(int)order.Positions[slot]] + 20 * (int)card.BattingOrders[slot]
-        : 40 * (int)card.PitchingRoles[(int)Lineup.PitchingRole(slot)]);
 }

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Net;
 using Kiv.LocalServer.Features.Clubs;
 using Kiv.LocalServer.Serving;
-using Kiv.LocalServer.Storage;
 using Kiv.LocalServer.Teams;
 using Kiv.Protocol;
 using LiteNetLib;

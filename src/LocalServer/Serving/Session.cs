@@ -1,4 +1,3 @@
-using Kiv.Content.Bundles;
 using Kiv.LocalServer.Storage;
 using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
@@ -48,32 +47,4 @@ public sealed class Session(GameServices services, string uid, long now, ulong s
 
     /// <summary>The time of something that lasts so many seconds at normal speed.</summary>
     public long After(double seconds) => now + Math.Max(1, (long)(seconds / Options.Speed));
-}
-
-/// <summary>What lives as long as the server.</summary>
-public sealed record GameServices(LocalServerOptions Options, GameWorld World, Documents Documents, MasterDataResponsePacket Master,
-    Lazy<Task<BundleStore>> Bundles)
-{
-    public League.Leagues Leagues { get; } = new(World, Documents);
-
-    /// <summary>Finished tournaments by league id.</summary>
-    public Dictionary<long, League.LeagueTable> CupTables { get; } = [];
-
-    /// <summary>Pushes what is new in the clubs' chats.</summary>
-    public Realtime.ChatServer? Chat { get; set; }
-
-    /// <summary>The address of this server, ending in a slash.</summary>
-    public string Address { get; set; } = "";
-}
-
-/// <summary>Days and weekdays as the players see them.</summary>
-public static class JapaneseTime
-{
-    const long Offset = 9 * 3600, Day = 86400;
-
-    public static int DayOf(long now) => (int)((now + Offset) / Day);
-    public static long StartOf(int day) => day * Day - Offset;
-
-    /// <summary>1 January 1970 was a Thursday.</summary>
-    public static DayOfWeekCode WeekdayOf(int day) => (DayOfWeekCode)((day + 4) % 7 + 1);
 }

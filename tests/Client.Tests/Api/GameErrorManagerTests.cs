@@ -1,5 +1,4 @@
 using Kiv.Client.Api;
-using Kiv.Client.Boot;
 using Kiv.Client.Data;
 using Kiv.Client.UI;
 using Kiv.Engine.Scenes;

@@ -1,11 +1,9 @@
 using System.Text;
-using Kiv.Client.Account;
 using Kiv.Client.Api;
 using Kiv.Client.Assets;
 using Kiv.Client.Boot;
 using Kiv.Client.Core;
 using Kiv.Client.Data;
-using Kiv.Client.Home;
 using Kiv.Client.Tests.Api;
 using Kiv.Client.UI;
 using Kiv.Client.Web;

@@ -1,6 +1,4 @@
-using Kiv.Client.Boot;
 using Kiv.Client.Data;
-using Kiv.Client.Gallery;
 using Kiv.Client.Tutorial;
 using Kiv.Client.UI;
 using Kiv.Engine.Scenes;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Kiv.Client.Api;
-using Kiv.Client.Boot;
 using Kiv.Client.Core;
 using Kiv.Client.Web;
 using Kiv.Engine.Loop;

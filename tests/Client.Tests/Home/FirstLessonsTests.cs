@@ -1,5 +1,4 @@
 using Kiv.Client.Data;
-using Kiv.Client.Home;
 using Kiv.Client.Tutorial;
 using Kiv.Client.UI;
 using Kiv.Engine.Scenes;

@@ -1,7 +1,6 @@
 using Kiv.Client.Core;
 using Kiv.Client.Data;
 using Kiv.Client.Home;
-using Kiv.Client.UI;
 using Kiv.GameDriver;
 using Kiv.Protocol;
 using Xunit;

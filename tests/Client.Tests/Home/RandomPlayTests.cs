@@ -1,7 +1,4 @@
-using System.Globalization;
-using Kiv.Client.Account;
 using Kiv.Client.Api;
-using Kiv.Client.Boot;
 using Kiv.Client.Home;
 using Kiv.Client.Tutorial;
 using Kiv.Client.UI;

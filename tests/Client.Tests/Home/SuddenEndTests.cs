@@ -1,5 +1,4 @@
 using Kiv.Client.Data;
-using Kiv.Client.Player;
 using Kiv.GameDriver;
 using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;

@@ -2,7 +2,6 @@ using Kiv.Client.Data;
 using Kiv.Client.Home;
 using Kiv.Client.UI;
 using Kiv.Engine.Input;
-using Kiv.Engine.Typography;
 using Kiv.GameDriver;
 using Kiv.Protocol;
 using Xunit;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Kiv.Client.Data;
 using Kiv.Client.Matches;
 using Kiv.Client.Tests.Home;
-using Kiv.Client.UI;
 using Kiv.Engine.Typography;
 using Kiv.GameDriver;
 using Kiv.Protocol;

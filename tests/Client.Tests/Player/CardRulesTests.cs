@@ -1,4 +1,3 @@
-using Kiv.Client.Data;
 using Kiv.Client.Player;
 using Kiv.Client.Tests.Data;
 using Kiv.Protocol;

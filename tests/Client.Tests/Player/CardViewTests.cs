@@ -1,6 +1,5 @@
 using Kiv.Client.Competition;
 using Kiv.Client.Data;
-using Kiv.Client.Home;
 using Kiv.Client.Player;
 using Kiv.Client.Rewards;
 using Kiv.Client.Tests.Data;

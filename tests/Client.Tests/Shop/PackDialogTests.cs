@@ -1,4 +1,3 @@
-using Kiv.Client.Gallery;
 using Kiv.Client.Shop;
 using Kiv.Client.Tests.Data;
 using Kiv.Client.UI;

@@ -1,4 +1,3 @@
-using Kiv.Client.Data;
 using Kiv.Client.TeamEdit;
 using Kiv.Protocol;
 using Xunit;

@@ -1,5 +1,4 @@
 using Kiv.Client.Api;
-using Kiv.Client.Gallery;
 using Kiv.Client.Tests.Api;
 using Kiv.Client.UI;
 using Kiv.Engine.Controls;

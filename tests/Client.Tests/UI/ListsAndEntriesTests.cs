@@ -1,5 +1,4 @@
 using System.Numerics;
-using Kiv.Client.Boot;
 using Kiv.Client.Gallery;
 using Kiv.Client.Tutorial;
 using Kiv.Client.UI;

@@ -1,7 +1,6 @@
 using System.Collections;
 using Kiv.Client.Api;
 using Kiv.Client.Data;
-using Kiv.Client.Home;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Boot;

@@ -1,4 +1,3 @@
-using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Client.Home;
 using Kiv.Client.Matches;

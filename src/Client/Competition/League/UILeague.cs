@@ -1,5 +1,4 @@
 using Kiv.Client.Assets;
-using Kiv.Client.Boot;
 using Kiv.Client.Club;
 using Kiv.Client.Data;
 using Kiv.Client.Home;

@@ -1,4 +1,3 @@
-using Kiv.Client.Boot;
 using Kiv.Client.Data;
 using Kiv.Client.Tutorial;
 using Kiv.Protocol;

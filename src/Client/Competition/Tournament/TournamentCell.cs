@@ -1,4 +1,3 @@
-using Kiv.Client.Data;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Competition;

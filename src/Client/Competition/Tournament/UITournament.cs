@@ -1,7 +1,5 @@
-using System.Collections;
 using System.Globalization;
 using Kiv.Client.Data;
-using Kiv.Client.Tutorial;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Competition;

@@ -1,5 +1,4 @@
 using Kiv.Client.Data;
-using Kiv.Client.Rewards;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Home;

@@ -1,5 +1,3 @@
-using Kiv.Protocol;
-
 namespace Kiv.Client.Matches;
 
 /// <summary>The large panel of the player who bats or pitches for a side.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Client.Shop;
 using Kiv.Client.Tutorial;

@@ -1,6 +1,3 @@
-using Kiv.Client.Data;
-using Kiv.Protocol;
-
 namespace Kiv.Client.Player;
 
 /// <summary>A row of the table: what the card can do in one of its seasons.</summary>

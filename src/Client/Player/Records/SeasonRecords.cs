@@ -1,4 +1,3 @@
-using Kiv.Client.Data;
 using Kiv.Protocol;
 using eParts = Kiv.Client.Player.UIDialogPlayerDetail.eParts;
 

@@ -1,5 +1,3 @@
-using Kiv.Protocol;
-
 namespace Kiv.Client.Player;
 
 /// <summary>What can be done with a card that was opened from the training page.</summary>

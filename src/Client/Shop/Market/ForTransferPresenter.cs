@@ -1,4 +1,3 @@
-using Kiv.Client.Data;
 using Kiv.Client.Player;
 
 namespace Kiv.Client.Shop;

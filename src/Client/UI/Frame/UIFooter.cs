@@ -1,4 +1,3 @@
-using Kiv.Client.Home;
 using Kiv.Client.Tutorial;
 using Kiv.Protocol;
 

@@ -1,9 +1,6 @@
 using Kiv.LocalServer.Features.Clubs;
-using Kiv.LocalServer.Features.Mails;
 using Kiv.LocalServer.Features.Teams;
-using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
-using Kiv.LocalServer.Storage;
 using Kiv.LocalServer.Teams;
 using Kiv.Protocol;
 

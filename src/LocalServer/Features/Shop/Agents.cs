@@ -1,7 +1,4 @@
-using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
-using Kiv.LocalServer.Storage;
-using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
@@ -48,41 +45,4 @@ public static class Agents
     public static Agent Find(Session session, int id) =>
         Standing.Concat(Today(session)).FirstOrDefault(a => a.Id == id)
         ?? throw new Refusal(eKivApiErrorCode.AGENT_NOT_OPEN, "このエージェントは現在利用できません。");
-}
-
-/// <summary>How far a team is with each agent, and what it has bought.</summary>
-public sealed class ShopBook : TeamDocument, IDocument
-{
-    public sealed class Deal
-    {
-        /// <summary>The day or season that <see cref="Count"/> belongs to.</summary>
-        public int Period { get; set; }
-        public int Count { get; set; }
-        public int Step { get; set; }
-        public int Requests { get; set; }
-        public List<OwnedCard> Candidates { get; set; } = [];
-    }
-
-    public static string Kind => "shop";
-    public Dictionary<int, Deal> Deals { get; set; } = [];
-    public Dictionary<int, int> GoldBought { get; set; } = [];
-    public int GoldDay { get; set; }
-    /// <summary>When a card was last shown to friends.</summary>
-    public int SharedDay { get; set; } = -1;
-
-    public static ShopBook Of(Session session) => session.Documents.OfTeam<ShopBook>(session.Team.Id);
-
-    public Deal With(Session session, Agent agent)
-    {
-        if (!Deals.TryGetValue(agent.Id, out var deal))
-            Deals[agent.Id] = deal = new Deal();
-        var period = agent.Type == eAgentTypeCode.LEGEND ? LeagueClock.BookOf(session, TeamId).Current?.Number ?? 0
-            : agent.Id >= Agents.FirstClub && agent.Id < Agents.Tutorial ? session.Today : 0;
-        if (deal.Period == period)
-            return deal;
-        (deal.Period, deal.Count) = (period, 0);
-        // Yesterday's candidates of a scout have gone home with him.
-        deal.Candidates.Clear();
-        return deal;
-    }
 }

@@ -1,0 +1,15 @@
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Serving;
+
+/// <summary>Days and weekdays as the players see them.</summary>
+public static class JapaneseTime
+{
+    const long Offset = 9 * 3600, Day = 86400;
+
+    public static int DayOf(long now) => (int)((now + Offset) / Day);
+    public static long StartOf(int day) => day * Day - Offset;
+
+    /// <summary>1 January 1970 was a Thursday.</summary>
+    public static DayOfWeekCode WeekdayOf(int day) => (DayOfWeekCode)((day + 4) % 7 + 1);
+}

@@ -1,0 +1,39 @@
+using System.Text.Json.Serialization;
+
+namespace Kiv.LocalServer.Teams;
+
+/// <summary>Crystals and gold. Free money is spent before paid money.</summary>
+public sealed class Purse
+{
+    public int PaidCrystals { get; set; }
+    public int FreeCrystals { get; set; }
+    public int PaidGold { get; set; }
+    public int FreeGold { get; set; }
+
+    /// <summary>More than the screens can show is of no use to anybody.</summary>
+    public const int Most = 999_999_999;
+
+    [JsonIgnore] public long Crystals => (long)PaidCrystals + FreeCrystals;
+    [JsonIgnore] public long Gold => (long)PaidGold + FreeGold;
+
+    public void AddCrystals(int amount) => FreeCrystals = (int)Math.Min(Most, (long)FreeCrystals + amount);
+    public void AddGold(int amount) => FreeGold = (int)Math.Min(Most, (long)FreeGold + amount);
+
+    public bool TrySpendCrystals(int amount)
+    {
+        if (amount < 0 || Crystals < amount)
+            return false;
+        var free = Math.Min(FreeCrystals, amount);
+        (FreeCrystals, PaidCrystals) = (FreeCrystals - free, PaidCrystals - (amount - free));
+        return true;
+    }
+
+    public bool TrySpendGold(int amount)
+    {
+        if (amount < 0 || Gold < amount)
+            return false;
+        var free = Math.Min(FreeGold, amount);
+        (FreeGold, PaidGold) = (FreeGold - free, PaidGold - (amount - free));
+        return true;
+    }
+}
