@@ -17,6 +17,10 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
 {
     static string? _uid, _playerId;
     int _awaited;
+    /// <summary>The last thing that the player asked for without learning whether it was done.</summary>
+    Unanswered? _unanswered;
+
+    sealed record Unanswered(string Url, byte[] Body, string Key);
 
     protected ApiRequestMeta m_requestMeta = new();
     protected ApiResponseMeta m_responseMeta = new();
@@ -175,8 +179,12 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
         byte[]? body = null;
         if (request.usePostMethod)
         {
-            headers[ApiConstants.HEADER_KEY_IDEMPOTENCY] = Guid.NewGuid().ToString("N");
             body = Serialize(request);
+            // Asked for again, it is the same request: the server does not take the price twice.
+            var key = _unanswered is { } last && last.Url == request.url && last.Body.AsSpan().SequenceEqual(body) ? last.Key : Guid.NewGuid().ToString("N");
+            headers[ApiConstants.HEADER_KEY_IDEMPOTENCY] = key;
+            if (!request.isQuiet)
+                _unanswered = new(request.url, body, key);
         }
 
         for (var attempt = 1; ; attempt++)
@@ -233,6 +241,8 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
         request.PostDeserialize(response);
         response.OnAfterDeserialize(responseMeta);
         requestMeta.UpdateSession(response.Info);
+        if (request.usePostMethod && !request.isQuiet)
+            _unanswered = null;
         return response.Info.IsError ? throw new ApiRequestError(exchange, (int)response.Info.Code, response.Info.Msg) : response;
     }
 }

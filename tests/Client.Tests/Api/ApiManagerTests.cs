@@ -170,6 +170,22 @@ public sealed class ApiManagerTests : IDisposable
         Assert.NotEqual(key, _server.Calls.Last().Headers["Idempotency-Key"]);
     }
 
+    [Fact]
+    public void What_was_asked_without_an_answer_keeps_its_key_when_it_is_asked_again()
+    {
+        var answer = _server.Answer;
+        _server.Answer = (_, _) => Task.FromResult("rubbish"u8.ToArray());
+        Send();
+        RunToTheEnd();
+        _server.Answer = answer;
+        Send();
+        RunToTheEnd();
+        Send();
+        RunToTheEnd();
+        var keys = _server.Calls.Select(call => call.Headers["Idempotency-Key"]).ToArray();
+        Assert.Equal((3, true, false), (keys.Length, keys[0] == keys[1], keys[1] == keys[2]));
+    }
+
     public static TheoryData<string, int, string> Failures => new()
     {
         { "maintenance", 503, "resting" },

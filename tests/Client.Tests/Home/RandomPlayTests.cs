@@ -14,6 +14,7 @@ namespace Kiv.Client.Tests.Home;
 
 /// <summary>
 /// A player without a plan, on the game's own server, whose clock runs with the frames, and whose answers get lost now and then.
+/// KIV_RANDOM_SEED makes it another player.
 /// </summary>
 public sealed class RandomPlayTests : OwnTime
 {
@@ -32,13 +33,15 @@ public sealed class RandomPlayTests : OwnTime
 
     const int LivesOfTeam = 5, MostLives = 30;
 
+    static readonly int Seed = int.Parse(Environment.GetEnvironmentVariable("KIV_RANDOM_SEED") ?? "11", CultureInfo.InvariantCulture);
+
     readonly List<string> _errors = [];
-    readonly Random _dice = new(3);
+    readonly Random _dice = new(Seed);
     readonly RandomPlayer _player;
 
     public RandomPlayTests() : base(TimeSpan.FromMinutes(1), speed: 12)
     {
-        _player = new(_game.Driver, seed: 11);
+        _player = new(_game.Driver, Seed);
         Log.ErrorSink = error => _errors.Add($"{string.Join(" < ", _player.Diary.Take(3))}: {error}");
         _game.MakeRich();
     }
