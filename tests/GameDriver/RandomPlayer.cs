@@ -110,8 +110,19 @@ public sealed partial class RandomPlayer(Driver firstDriver, int seed)
         Driver.StepSeconds(3);
     }
 
-    void WaitForTurn() => Driver.WaitUntil(() => !UIBarrier.instance.isBlocking,
-        $"the game takes taps again after {string.Join(" < ", Diary.Take(8))}", 20_000);
+    void WaitForTurn()
+    {
+        try
+        {
+            Driver.WaitUntil(() => !UIBarrier.instance.isBlocking, "the game takes taps again", 20_000);
+        }
+        catch (DriverException e)
+        {
+            var busy = UIManager.activeUIList.Where(ui => ui.isTransiting || !ui.isInitialized).Select(ui => ui.Owner.Name);
+            throw new DriverException($"{e.Message}, after {string.Join(" < ", Diary.Take(8))}; "
+                + $"it waits for {string.Join(", ", UIBarrier.instance.conditions)}, busy are {string.Join(", ", busy)}");
+        }
+    }
 
     void Tap()
     {

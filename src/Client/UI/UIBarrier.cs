@@ -9,6 +9,8 @@ public class UIBarrier : UISingleton<UIBarrier>
 
     public override bool isTransitingSelf { get => false; set => base.isTransitingSelf = value; }
     public bool isBlocking => _conditionalGuard.count > 0;
+    /// <summary>What it blocks for.</summary>
+    public IEnumerable<string> conditions => _conditionalGuard.Keys;
 
     /// <summary>Blocks at once. Without a predicate the condition stays until it is removed by name.</summary>
     public void AddCondition(string name, Func<bool>? removePredicate = null)
