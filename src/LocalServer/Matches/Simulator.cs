@@ -201,18 +201,15 @@ public sealed partial class Simulator
     }
 
     void Write(PlayKind kind, int order = int.MinValue, int player = int.MinValue, int substitute = -1,
-        eHitTypeCode hitType = eHitTypeCode.INVALID,
-        eOutTypeCode outType = eOutTypeCode.INVALID, int runs = 0, bool special = false)
+        eHitTypeCode hitType = eHitTypeCode.INVALID, eOutTypeCode outType = eOutTypeCode.INVALID, int runs = 0, bool special = false)
     {
         var general = kind is PlayKind.GameStart or PlayKind.GameEnd or PlayKind.Change;
         _game.Plays.Add(new Play
         {
-            Kind = kind, Inning = (sbyte)_inning, Bottom = _bottom, Balls = (sbyte)_balls, Strikes = (sbyte)_strikes,
-            Outs = (sbyte)_outs, Bases = (sbyte)Mask,
-            Order = (sbyte)(order != int.MinValue ? order : general ? -1 : _batting.NextBatter),
+            Kind = kind, Inning = (sbyte)_inning, Bottom = _bottom, Balls = (sbyte)_balls, Strikes = (sbyte)_strikes, Outs = (sbyte)_outs,
+            Bases = (sbyte)Mask, Order = (sbyte)(order != int.MinValue ? order : general ? -1 : _batting.NextBatter),
             Player = (sbyte)(player != int.MinValue ? player : general ? -1 : _batting.Batting[_batting.NextBatter]),
-            Substitute = (sbyte)substitute, HitType = (sbyte)hitType, OutType = (sbyte)outType, Runs = (sbyte)runs,
-            Special = special,
+            Substitute = (sbyte)substitute, HitType = (sbyte)hitType, OutType = (sbyte)outType, Runs = (sbyte)runs, Special = special,
         });
     }
 }

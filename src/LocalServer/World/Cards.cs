@@ -76,10 +76,9 @@ public static class Cards
                 : VariationType.Spread;
         var abilities = Abilities(person, rarity, ref dice);
         var (copy, description) = CardTexts.Write(person, rarity, ref dice);
-        return new Card(10_000 + person.Id * 10 + index, person, rarity, version, variation, abilities,
-            Positions(person), BattingOrders(person, ref dice), PitchingRoles(person, ref dice),
-            person.IsPitcher ? 128 + abilities[3][0] * 34 / 100 : 0, SkillPool(person, ref dice), Prices[(int)rarity], copy, description,
-            rarity == eCardRarityCode.LP);
+        return new Card(10_000 + person.Id * 10 + index, person, rarity, version, variation, abilities, Positions(person),
+            BattingOrders(person, ref dice), PitchingRoles(person, ref dice), person.IsPitcher ? 128 + abilities[3][0] * 34 / 100 : 0,
+            SkillPool(person, ref dice), Prices[(int)rarity], copy, description, rarity == eCardRarityCode.LP);
     }
 
     /// <summary>A card grows until its peak and then slowly fades.</summary>

@@ -101,8 +101,7 @@ public static class Combinations
                 _ => (One(ePositionCode.LF), One(ePositionCode.RF), "両翼の相棒"),
             };
             Add(141 + n, $"{club.Short}・{title}", Unique, $"{a.Family}と{b.Family}が同時に先発すると、二人の能力が大きく上がる。", 6,
-                new Trigger(1) { People = [a.Id], Slots = Batters },
-                new Trigger(1) { People = [b.Id], Slots = Batters });
+                new Trigger(1) { People = [a.Id], Slots = Batters }, new Trigger(1) { People = [b.Id], Slots = Batters });
         }
 
         int[] rareBats = [.. Skills.All.Where(s => s is { IsRare: true, IsPitcher: false }).Select(s => s.Id)];

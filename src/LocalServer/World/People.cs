@@ -10,10 +10,9 @@ public enum Style
 }
 
 public sealed record Person(
-    int Id, string Family, string First, string FamilyRuby, string FirstRuby, eModelTeamCode Club,
-    eFieldCode Field, ePositionCode Position, ePositionCode[] OtherPositions, eMemberTypeCode PitchingRole,
-    eHandedTypeCode Throws, eHandedTypeCode Bats, ePitchingFormCode PitchingForm, eBattingFormCode BattingForm,
-    Style Style, double Talent, eBallTypeCode[] BallTypes)
+    int Id, string Family, string First, string FamilyRuby, string FirstRuby, eModelTeamCode Club, eFieldCode Field,
+    ePositionCode Position, ePositionCode[] OtherPositions, eMemberTypeCode PitchingRole, eHandedTypeCode Throws, eHandedTypeCode Bats,
+    ePitchingFormCode PitchingForm, eBattingFormCode BattingForm, Style Style, double Talent, eBallTypeCode[] BallTypes)
 {
     public bool IsPitcher => Field == eFieldCode.PITCHER;
     public string FullName => $"{Family} {First}";

@@ -40,11 +40,13 @@ public sealed class MailRulesTests
     [InlineData(23.75, "受取期限 :UI_icon_time: あと23時間45分")]
     [InlineData(0.5, "受取期限 :UI_icon_time: あと30分")]
     [InlineData(-0.1, "受取期限が経過しました")]
-    public void Deadlines(double hoursLeft, string text) => Assert.Equal(text, MailRules.GetDiscardTime(Now.AddHours(hoursLeft), Now));
+    public void A_deadline_says_how_long_is_left(double hoursLeft, string text) =>
+        Assert.Equal(text, MailRules.GetDiscardTime(Now.AddHours(hoursLeft), Now));
 
     [Theory]
     [InlineData(25, "受信：2026/04/09")]
     [InlineData(3.9, "受信：3時間前")]
     [InlineData(0, "受信：0分前")]
-    public void Ages(double hours, string text) => Assert.Equal(text, MailRules.GetReceivedTime(Now.AddHours(-hours), Now));
+    public void A_mail_says_how_old_it_is(double hours, string text) =>
+        Assert.Equal(text, MailRules.GetReceivedTime(Now.AddHours(-hours), Now));
 }

@@ -74,8 +74,7 @@ public sealed class ClanChatFooter : Component
         dialog = UIDialogClanChatInput.Open(new()
         {
             Title = "発言", Buttons = UIDialogCommon.eButtons.Single, characterLimit = KivUtilityConstants.ClubChatRequestTextLength,
-            FocusedNotCheck = true, OkText = "送信",
-            DoNotClose = true, OnClickOk = () => Send(dialog!),
+            FocusedNotCheck = true, OkText = "送信", DoNotClose = true, OnClickOk = () => Send(dialog!),
         });
     }
 

@@ -15,8 +15,7 @@ public sealed class TeamDeckPresenter : Component
 
     public void SetData(
         TeamDeckResponseEntity deck, IReadOnlyCollection<TeamPlayerResponseEntity> fielders,
-        IReadOnlyCollection<TeamPlayerResponseEntity> pitchers,
-        bool isMyTeam)
+        IReadOnlyCollection<TeamPlayerResponseEntity> pitchers, bool isMyTeam)
     {
         var formation = MasterDataModelUtility.GetFormationMasterById(deck.FormationId);
         (m_FormationKind.Content, m_FormationName.Content) = OrderCardName.Split(formation.FormationName);

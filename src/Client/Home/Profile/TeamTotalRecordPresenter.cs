@@ -12,14 +12,12 @@ public sealed class TeamTotalRecordPresenter : Component
 
     public void SetTotalRecordData(TeamInfoResponseEntity team) => SetData(
         TeamTrophy.Wins(team.TeamId, team.TotalWin), team.WinnerCount, TeamTrophy.Text(team.TeamId, team.MaxTrophy), team.EcTotalWin,
-        team.EcWinnerCount,
-        team.CcTotalWin, team.CcWinnerCount, team.PennantCount, team.AcquiredPlayerCount);
+        team.EcWinnerCount, team.CcTotalWin, team.CcWinnerCount, team.PennantCount, team.AcquiredPlayerCount);
 
     public void SetTotalRecordData(TeamInfoDataEntity team) => SetData(
         TeamTrophy.Wins(team.TeamId.Value, team.TotalWin.Value), team.WinnerCount.Value,
-        TeamTrophy.Text(team.TeamId.Value, team.MaxTrophy.Value),
-        team.EcTotalWin.Value, team.EcWinnerCount.Value, team.CcTotalWin.Value, team.CcWinnerCount.Value, team.PennantCount.Value,
-        team.AcquiredPlayerCount.Value);
+        TeamTrophy.Text(team.TeamId.Value, team.MaxTrophy.Value), team.EcTotalWin.Value, team.EcWinnerCount.Value, team.CcTotalWin.Value,
+        team.CcWinnerCount.Value, team.PennantCount.Value, team.AcquiredPlayerCount.Value);
 
     void SetData(
         string totalWin, int winnerCount, string maxTrophy, int tournamentTotalWin, int tournamentWinnerCount,

@@ -36,9 +36,8 @@ public sealed class RoundResult : Component
 
     /// <summary>A round of a league or a tournament, as the home or the away side sees it.</summary>
     public void SetResult(
-        bool scoreOpenFlag, eRoundCode roundCode, RegularSeriesInfoResponseEntity matchResult,
-        long leagueId, eLeagueRankCode leagueRankCode,
-        bool isOtherTeam, bool isHome, eMatchTypeCode matchTypeCode, Action<int>? closeCallback = null)
+        bool scoreOpenFlag, eRoundCode roundCode, RegularSeriesInfoResponseEntity matchResult, long leagueId,
+        eLeagueRankCode leagueRankCode, bool isOtherTeam, bool isHome, eMatchTypeCode matchTypeCode, Action<int>? closeCallback = null)
     {
         var round = matchResult.RegularMatchSimpleResultList[(int)roundCode];
         Show(roundCode, matchResult.MatchStatusCode switch

@@ -60,8 +60,7 @@ public class PlayerSummaryPresenter : Component
     /// <summary>A card of the team, in the slot of the lineup where it stands.</summary>
     public virtual void SetPlayerData(
         PlayerResponseEntity master, TeamPlayerResponseEntity? data, eBattingOrderCode orderCode, bool isMyTeam, bool isFarmExpansion,
-        bool isStockPlayer,
-        bool isSimulation)
+        bool isStockPlayer, bool isSimulation)
     {
         Keep(master, data);
         this.orderCode = orderCode;

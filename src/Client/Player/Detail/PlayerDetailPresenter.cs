@@ -14,8 +14,7 @@ public sealed class PlayerDetailPresenter : PlayerSummaryPresenter
 
     public override void SetPlayerData(
         PlayerResponseEntity master, TeamPlayerResponseEntity? data, eBattingOrderCode orderCode, bool isMyTeam, bool isFarmExpansion,
-        bool isStockPlayer,
-        bool isSimulation)
+        bool isStockPlayer, bool isSimulation)
     {
         base.SetPlayerData(master, data, orderCode, isMyTeam, false, false, false);
         playerIcon?.SetDisplayData(master, isMyTeam, data, isFarmExpansion, isStockPlayer, isSimulation);
@@ -74,8 +73,7 @@ public sealed class PlayerDetailPresenter : PlayerSummaryPresenter
         }
         else if (playerMaster.PlayerPitcherStatusMap.GetValueOrDefault(season) is { } pitcher)
             Show((speedText, pitcher.Arm), (breakingBallText, pitcher.BreakingBall), (controlText, pitcher.Control),
-                (staminaText, pitcher.Stamina),
-                (pitcherFieldingText, pitcher.Fielding));
+                (staminaText, pitcher.Stamina), (pitcherFieldingText, pitcher.Fielding));
 
         static void Show(params ReadOnlySpan<(Text? View, int Value)> abilities)
         {

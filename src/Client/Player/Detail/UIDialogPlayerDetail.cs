@@ -144,12 +144,11 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
         m_Contents.CreateContents(new(Said.parts, master)
         {
             stockPlayerData = _card.StockCard, agentPlayer = Said.agentPlayer, playerData = _card.TeamCard,
-            albumPlayerData = _card.AlbumRecord,
-            registionPlayerData = Said.registionPlayerData, transferSlotId = Said.transferSlotId, uniquePlayerId = Said.UniquePlayerId,
-            transferPrice = Said.transferPrice, transferTeamId = Said.transferTeamId, transferText = Said.transferText,
-            legendAgentCardCategoryCode = Said.legendAgentCardCategoryCode, legendAgentCanNotBuy = Said.legendAgentCanNotBuy,
-            isForExpire = Said.isForExpire, callType = Said.callType, isMyTeam = isMyTeam,
-            isConfirming = Said.isConfirming,
+            albumPlayerData = _card.AlbumRecord, registionPlayerData = Said.registionPlayerData, transferSlotId = Said.transferSlotId,
+            uniquePlayerId = Said.UniquePlayerId, transferPrice = Said.transferPrice, transferTeamId = Said.transferTeamId,
+            transferText = Said.transferText, legendAgentCardCategoryCode = Said.legendAgentCardCategoryCode,
+            legendAgentCanNotBuy = Said.legendAgentCanNotBuy, isForExpire = Said.isForExpire, callType = Said.callType,
+            isMyTeam = isMyTeam, isConfirming = Said.isConfirming,
         });
     }
 
@@ -157,8 +156,8 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
     void ShowPositions(PlayerResponseEntity master)
     {
         var played = master.PositionMatchMap.Values
-            .Where(match => match.ParameterMatchCode > eParameterMatchCode.BEGINNER).OrderByDescending(match => match.ParameterMatchCode)
-                .ToList();
+            .Where(match => match.ParameterMatchCode > eParameterMatchCode.BEGINNER)
+            .OrderByDescending(match => match.ParameterMatchCode).ToList();
         m_PositionRow.SetActive(_card.IsFielder);
         for (var i = 0; i < m_PositionIcons.Count; i++)
         {
@@ -172,9 +171,8 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
     bool CanBeLearned(SkillResponseEntity skill) =>
         Said.isShowAllSkill || Said.parts is not (eParts.ForShop or eParts.ForPackAgent)
         || skill.SkillDistributionKindCode == eSkillDistributionKindCode.NORMAL
-        || ShopDataModel.LegendAgentSkillLearnScopeTypeCodeDic.GetValueOrDefault(Said.legendAgentCardCategoryCode,
-            eSkillLearnScopeTypeCode.INVALID)
-            == eSkillLearnScopeTypeCode.LIMIT_INCLUDE;
+        || ShopDataModel.LegendAgentSkillLearnScopeTypeCodeDic.TryGetValue(Said.legendAgentCardCategoryCode, out var scope)
+            && scope == eSkillLearnScopeTypeCode.LIMIT_INCLUDE;
 
     // ---- seasons
 

@@ -22,10 +22,9 @@ public sealed class PlayerFilterSetting
     public bool IsVariationAreaOpen = true, IsCombinationAreaOpen = true;
 
     public bool IsFilter() =>
-        PositionMatchCodeList.Count + PitchMatchCodeList.Count + BattingOrderCodeList.Count
-            + HandedTypeCodeList.Count + ModelTeamCodeList.Count
-        + CombinationIdList.Count + VariationIdList.Count + AlbumRegisteredCodeList.Count > 0 || SkillString != ""
-            || SkillDetailString != "";
+        PositionMatchCodeList.Count + PitchMatchCodeList.Count + BattingOrderCodeList.Count + HandedTypeCodeList.Count
+            + ModelTeamCodeList.Count + CombinationIdList.Count + VariationIdList.Count + AlbumRegisteredCodeList.Count > 0
+        || SkillString != "" || SkillDetailString != "";
 
     /// <param name="skillIdList">The skills of the owned card, or of the catalogue where nobody owns it.</param>
     public bool CanPassFilter(int playerId, List<int>? skillIdList)

@@ -38,7 +38,6 @@ public sealed class UIDialogLumpFire : UIDialog<UIDialogLumpFire, UIDialogLumpFi
     void OpenDetail(TeamStockPlayerResponseEntity card) => UIDialogPlayerDetail.Open(new()
     {
         playerMasterId = card.PlayerId, UniquePlayerId = card.UniquePlayerId, teamStockPlayerList = Cards,
-        curPlayerIndex = Cards.IndexOf(card),
-        IsFlickable = true, parts = UIDialogPlayerDetail.eParts.ForStock, isConfirming = true,
+        curPlayerIndex = Cards.IndexOf(card), IsFlickable = true, parts = UIDialogPlayerDetail.eParts.ForStock, isConfirming = true,
     });
 }

@@ -46,8 +46,7 @@ public sealed class ForTransferPresenter : PlayerDetailContentsPresenter
         UIDialogPlayerDetail.Open(new()
         {
             parts = UIDialogPlayerDetail.eParts.ForSelling, playerMasterId = card.PlayerId, teamStockPlayerList = [card],
-            UniquePlayerId = card.UniquePlayerId,
-            transferSlotId = _slotId, transferPrice = _price, isForExpire = true,
+            UniquePlayerId = card.UniquePlayerId, transferSlotId = _slotId, transferPrice = _price, isForExpire = true,
         });
     }
 }

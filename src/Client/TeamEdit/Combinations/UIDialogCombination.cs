@@ -35,15 +35,15 @@ public sealed class UIDialogCombination : UIDialog<UIDialogCombination, UIDialog
             item.Owner.SetActive(true);
             item.Setup(combinations[i], i + 1, Said.lineup!);
             var isSmall = combinations[i].TeamPlayerList!.Count <= UICombinationItem.SmallCount;
-            if (!isSmall || waiting == 0)
-                top += waiting;
+            if (!isSmall)
+                (top, waiting) = (top + waiting, 0);
             item.Rect.SetSize(new(isSmall ? (width - Gap) / 2 : width, item.Height));
-            item.Rect.AnchoredPosition = new(isSmall && waiting > 0 ? (width + Gap) / 2 : 0, -top);
+            item.Rect.AnchoredPosition = new(waiting > 0 ? (width + Gap) / 2 : 0, -top);
             if (isSmall && waiting == 0)
                 waiting = item.Height + Gap;
             else
             {
-                top += Math.Max(waiting * (isSmall ? 1 : 0), item.Height + Gap);
+                top += Math.Max(waiting, item.Height + Gap);
                 waiting = 0;
             }
         }

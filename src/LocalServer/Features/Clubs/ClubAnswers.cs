@@ -15,9 +15,8 @@ public static class ClubAnswers
         var trophies = club.Members.Sum(m => Trophies(session, m.TeamId));
         return new()
         {
-            clubId = club.Id, clubType = (int)club.Type, clubName = club.Name, clubComment = club.Comment,
-            member = club.Members.Count, trophy = trophies, entryCondition = (int)club.Entry, trophyLimit = club.TrophyLimit,
-            score = trophies,
+            clubId = club.Id, clubType = (int)club.Type, clubName = club.Name, clubComment = club.Comment, member = club.Members.Count,
+            trophy = trophies, entryCondition = (int)club.Entry, trophyLimit = club.TrophyLimit, score = trophies,
         };
     }
 

@@ -49,8 +49,7 @@ public sealed class ClubDiary : TeamDocument, IDocument
     public ClubMemberStatusResponseEntity ToAnswer(Team team) => new()
     {
         isReleaseClub = IsOpen(team), tradeRemainCount = GameDesign.ClubTradesPerSeason - Trades,
-        yellRemainCount = GameDesign.YellsPerDay - Yelled.Count, yellRestoreTime = NextYell,
-        yellTeamIdList = [.. Yelled], replyYellRemainCount = GameDesign.RepliesPerDay - Replies, replyYellLimitTime = AnsweredUntil,
-        clubCreateRestoreTime = NextClub,
+        yellRemainCount = GameDesign.YellsPerDay - Yelled.Count, yellRestoreTime = NextYell, yellTeamIdList = [.. Yelled],
+        replyYellRemainCount = GameDesign.RepliesPerDay - Replies, replyYellLimitTime = AnsweredUntil, clubCreateRestoreTime = NextClub,
     };
 }

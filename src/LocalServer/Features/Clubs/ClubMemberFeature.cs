@@ -146,9 +146,8 @@ public static class ClubMemberFeature
         box.Send(session, new Mail
         {
             Type = eMailTypeCode.CLUB_INVITE, SenderTeamId = host.Id, SenderName = host.Name, SenderEmblemId = host.EmblemId,
-            Title = "球会への招待", Message = $"{host.Name}さんから「{club.Name}」への招待が届いています。",
-            Attachment = eAttachmentStatusCode.ATTACH, ExpireTime = session.Now + AnswerSeconds, ClubId = club.Id,
-            InviteId = ClubChat.Of(session, club).NewSequence(),
+            Title = "球会への招待", Message = $"{host.Name}さんから「{club.Name}」への招待が届いています。", Attachment = eAttachmentStatusCode.ATTACH,
+            ExpireTime = session.Now + AnswerSeconds, ClubId = club.Id, InviteId = ClubChat.Of(session, club).NewSequence(),
         });
     }
 

@@ -139,10 +139,9 @@ public static class LeagueAnswers
         return new()
         {
             raking = line.Place, rankingOrder = line.Place, rankingSwing = (int)swing, teamId = team.Id, teamName = team.Name,
-            teamEmblemId = team.EmblemId, clubId = team.ClubId, clubName = team.ClubName,
-            win = line.Win, lose = line.Lose, draw = line.Draw, fielderR = line.RunsFor, pitcherR = line.RunsAgainst, ab = f[Stat.Ab],
-            h = f[Stat.H], ip = f[Stat.POuts], er = f[Stat.PEr],
-            hr = f[Stat.Hr], rbi = f[Stat.Rbi], sb = f[Stat.Sb], so = f[Stat.PSo],
+            teamEmblemId = team.EmblemId, clubId = team.ClubId, clubName = team.ClubName, win = line.Win, lose = line.Lose,
+            draw = line.Draw, fielderR = line.RunsFor, pitcherR = line.RunsAgainst, ab = f[Stat.Ab], h = f[Stat.H], ip = f[Stat.POuts],
+            er = f[Stat.PEr], hr = f[Stat.Hr], rbi = f[Stat.Rbi], sb = f[Stat.Sb], so = f[Stat.PSo],
         };
     }
 

@@ -72,9 +72,8 @@ public static class MailFeature
         {
             acquiredMailList = [.. fitting.Select(m => Mailbox.ToAnswer(session, m))], acquirePackDetailList = opened,
             teamAccount = TeamAnswers.Account(team), agentPoint = team.AgentPoint, trophy = team.Trophy,
-            teamStockPlayerList = TeamAnswers.Stock(session.World, team),
-            teamFormationList = TeamAnswers.OrderCards(team), freeTeamEmblemList = TeamAnswers.FreeEmblems(team),
-            specialTeamEmblemList = TeamAnswers.SpecialEmblems(team),
+            teamStockPlayerList = TeamAnswers.Stock(session.World, team), teamFormationList = TeamAnswers.OrderCards(team),
+            freeTeamEmblemList = TeamAnswers.FreeEmblems(team), specialTeamEmblemList = TeamAnswers.SpecialEmblems(team),
             teamInfo = TeamAnswers.Info(session, team), packBoxResponseEntityList = PackBox.Of(session, team.Id).ToAnswer(session.World),
         };
     }

@@ -98,8 +98,7 @@ public sealed class MarketBook : TeamDocument, IDocument
         return new Offer
         {
             TeamId = dice.Pick(session.World.Rivals).Id, Card = Squad.Make(team, card, GameWorld.DrawSkills(card, ref dice), session.Now),
-            Price = price,
-            Time = session.Now - dice.Below(3600),
+            Price = price, Time = session.Now - dice.Below(3600),
             SoldAt = dice.Chance(.3) ? session.Now + dice.Below((int)(RefreshTime - session.Now) + 1) : long.MaxValue,
         };
     }

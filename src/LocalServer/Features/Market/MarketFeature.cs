@@ -18,9 +18,8 @@ public static class MarketFeature
             return new()
             {
                 status = (int)(IsOpen(session.Team) ? eTeamTransferStatusCode.OPEN : eTeamTransferStatusCode.CLOSE),
-                signLimit = GameDesign.MarketPurchases, count = book.Bought,
-                refreshListTime = book.RefreshTime, transferTeamPlayerList = Own(session, book),
-                marketTransferTeamPlayerList = Market(session, book),
+                signLimit = GameDesign.MarketPurchases, count = book.Bought, refreshListTime = book.RefreshTime,
+                transferTeamPlayerList = Own(session, book), marketTransferTeamPlayerList = Market(session, book),
             };
         });
         on.Handle<TransferEntryRequestPacket, TransferEntryResponsePacket>(Enter);

@@ -69,8 +69,7 @@ public static class MatchFeature
                 return new PracticeMatchRoundResponseEntity
                 {
                     matchDetailInfo = record.matchDetailInfo, homeMatchDetailTeam = record.homeMatchDetailTeam,
-                    awayMatchDetailTeam = record.awayMatchDetailTeam,
-                    homeMatchDetailPlayerList = record.homeMatchDetailPlayerList,
+                    awayMatchDetailTeam = record.awayMatchDetailTeam, homeMatchDetailPlayerList = record.homeMatchDetailPlayerList,
                     awayMatchDetailPlayerList = record.awayMatchDetailPlayerList, matchDetailEventList = record.matchDetailEventList,
                 };
             })],

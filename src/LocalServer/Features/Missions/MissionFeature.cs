@@ -85,9 +85,8 @@ public static class MissionFeature
                 .Select(m => new MissionResponseEntity
                 {
                     missionId = m.Mission.Id, season = season ? Math.Max(book.Season, 1) : 0, teamMissionStatus = (int)m.State.Status,
-                    progress = m.State.Progress, target = m.Mission.Goal,
-                    name = m.Mission.Name, description = m.Mission.Description, rewardList = [m.Mission.Reward.ToAnswer(session.World)],
-                    missionTargetKind = (int)m.Mission.Target,
+                    progress = m.State.Progress, target = m.Mission.Goal, name = m.Mission.Name, description = m.Mission.Description,
+                    rewardList = [m.Mission.Reward.ToAnswer(session.World)], missionTargetKind = (int)m.Mission.Target,
                     url = m.Mission.Target == eMissionTargetKindCode.SITE_TRANSITION ? session.Services.Address + "web/official" : "",
                 }),
         ];

@@ -62,9 +62,8 @@ public static class ShopFeature
         return new()
         {
             normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal), premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium),
-            legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend),
-            specialAgentList = AgentAnswers.Special(session), agentId = agent.Id, agentPoint = team.AgentPoint,
-            pack = ToAnswer(Packs.Find(Packs.Standard)), amount = request.amount,
+            legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend), specialAgentList = AgentAnswers.Special(session),
+            agentId = agent.Id, agentPoint = team.AgentPoint, pack = ToAnswer(Packs.Find(Packs.Standard)), amount = request.amount,
             packAgent = AgentAnswers.ToAnswer(session, agent), teamAccount = TeamAnswers.Account(team),
             packBoxResponseEntityList = box.ToAnswer(session.World),
         };
