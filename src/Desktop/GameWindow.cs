@@ -139,7 +139,8 @@ sealed unsafe class GameWindow : IDisposable
             return null;
         var title = new SDL_Point { x = (int)(x + width / 2), y = (int)y + 10 };
         SDL_Rect free;
-        if (SDL_GetDisplayForPoint(&title) is var display && (display == 0 || !SDL_GetDisplayUsableBounds(display, &free) || height > free.h))
+        if (SDL_GetDisplayForPoint(&title) is var display
+            && (display == 0 || !SDL_GetDisplayUsableBounds(display, &free) || height > free.h))
             return null;
         return ((int)x, Math.Min((int)y, free.y + free.h - (int)height), (int)width, (int)height);
     }

@@ -156,7 +156,9 @@ public sealed class LocalGameServer : IDisposable
         packetProtocolCode = (int)services.Options.PacketProtocol, packetEncryptCode = (int)services.Options.PacketEncrypt,
     });
 
-    /// <summary>Asks itself as a stranger, so that the player's first request does not wait for all that is compiled on first use.</summary>
+    /// <summary>
+    /// Asks itself as a stranger, so that the player's first request does not wait for all that is compiled on first use.
+    /// </summary>
     public async Task WarmUp()
     {
         using var http = new HttpClient();

@@ -19,7 +19,8 @@ public sealed class LocalAccount : IDisposable
         _driver = driver;
         // Drawing every card takes a while, so the pictures are kept for the next time.
         options ??= new() { CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-pictures") };
-        _server = LocalGameServer.Start(options with { DataFile = Path.Combine(_folder, "server.db"), RandomSeed = 7, SkipTutorial = true });
+        _server = LocalGameServer.Start(
+            options with { DataFile = Path.Combine(_folder, "server.db"), RandomSeed = 7, SkipTutorial = true });
         KivApiConstants.ApiServerDomain = _server.Address;
         ApiManager.Initialize(new ApiRequestMeta { uid = "driver-0001", playerId = "-1", contentTypeCode = ContentTypeCode.JSON_UTF8 });
 

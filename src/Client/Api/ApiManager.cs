@@ -181,7 +181,9 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
         {
             body = Serialize(request);
             // Asked for again, it is the same request: the server does not take the price twice.
-            var key = _unanswered is { } last && last.Url == request.url && last.Body.AsSpan().SequenceEqual(body) ? last.Key : Guid.NewGuid().ToString("N");
+            var key = _unanswered is { } last && last.Url == request.url && last.Body.AsSpan().SequenceEqual(body)
+                ? last.Key
+                : Guid.NewGuid().ToString("N");
             headers[ApiConstants.HEADER_KEY_IDEMPOTENCY] = key;
             if (!request.isQuiet)
                 _unanswered = new(request.url, body, key);

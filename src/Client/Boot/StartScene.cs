@@ -18,11 +18,10 @@ public static class StartScene
     /// <summary>The answers that the way home consists of.</summary>
     static readonly Type[] FirstAnswers =
     [
-        typeof(LoginResponsePacket), typeof(TermsCheckResponsePacket),
-        typeof(ResourceUrlResponsePacket), typeof(MasterVersionResponsePacket),
-        typeof(HomeResponsePacket), typeof(TeamInfoResponsePacket), typeof(MasterSystemDataResponsePacket), typeof(StockInfoResponsePacket),
-        typeof(RecordAllResponsePacket), typeof(MissionListResponsePacket),
-        typeof(RegularInfoResponsePacket), typeof(LeagueRankResponsePacket),
+        typeof(LoginResponsePacket), typeof(TermsCheckResponsePacket), typeof(ResourceUrlResponsePacket),
+        typeof(MasterVersionResponsePacket), typeof(HomeResponsePacket), typeof(TeamInfoResponsePacket),
+        typeof(MasterSystemDataResponsePacket), typeof(StockInfoResponsePacket), typeof(RecordAllResponsePacket),
+        typeof(MissionListResponsePacket), typeof(RegularInfoResponsePacket), typeof(LeagueRankResponsePacket),
         typeof(TransferInfoResponsePacket), typeof(ShopInfoResponsePacket),
     ];
 

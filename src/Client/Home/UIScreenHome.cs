@@ -141,7 +141,8 @@ public sealed partial class UIScreenHome : HomePager
             PageIndex.Value = index;
         }).AddTo(this);
         PageIndex.Skip(1).Subscribe(index => OnPageChanged((ePageId)index)).AddTo(this);
-        ApiTimeUtil.UtcNow.Pairwise().Where(time => time.Current < time.Previous - ClockCorrection).Subscribe(_ => AskForTimes()).AddTo(this);
+        ApiTimeUtil.UtcNow.Pairwise().Where(time => time.Current < time.Previous - ClockCorrection)
+            .Subscribe(_ => AskForTimes()).AddTo(this);
         scrollSnap.WatchEachFrame(snap => snap.isSnapping).Where(moves => !moves).Skip(1).Subscribe(_ =>
         {
             OnMovePageEffect((ePageId)scrollSnap.snapIndex);

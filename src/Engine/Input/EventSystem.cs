@@ -137,7 +137,9 @@ public sealed class EventSystem
     SceneObject? FindBesidePointer()
     {
         var canvas = Game.Current.Screen.CanvasBox;
-        return canvas.Contains(_pointer.Position) ? null : TopmostAt(canvas.Center with { Y = Math.Clamp(_pointer.Position.Y, 1, canvas.Height - 1) });
+        return canvas.Contains(_pointer.Position)
+            ? null
+            : TopmostAt(canvas.Center with { Y = Math.Clamp(_pointer.Position.Y, 1, canvas.Height - 1) });
     }
 
     void Move(Vector2 to)

@@ -9,11 +9,12 @@ public static class CodeConvertion
         [ApiConstants.ENCRYPT_OFF] = PacketEncryptCode.OFF,
     };
 
-    public static readonly IReadOnlyDictionary<string, PacketProtocolCode> PacketProtocolCodeMap = new Dictionary<string, PacketProtocolCode>
-    {
-        [ApiConstants.PROTOCOL_NAME_JSON] = PacketProtocolCode.JSON,
-        [ApiConstants.PROTOCOL_NAME_MSG_PACK] = PacketProtocolCode.MSG_PACK,
-    };
+    public static readonly IReadOnlyDictionary<string, PacketProtocolCode> PacketProtocolCodeMap =
+        new Dictionary<string, PacketProtocolCode>
+        {
+            [ApiConstants.PROTOCOL_NAME_JSON] = PacketProtocolCode.JSON,
+            [ApiConstants.PROTOCOL_NAME_MSG_PACK] = PacketProtocolCode.MSG_PACK,
+        };
 
     public static readonly IReadOnlyDictionary<string, ContentTypeCode> ContentTypeCodeMap = new Dictionary<string, ContentTypeCode>
     {

@@ -34,8 +34,10 @@ public sealed class LeagueWeeksTests() : OwnTime(TimeSpan.FromSeconds(Week))
         MoveClock(TimeSpan.FromHours(-2));
         // The game learns of it with its next request.
         _game.TurnTo("transfer");
-        WaitFor(() => RegularSeriesDataModel.NextSeries!.RegularMatchSimpleResultList[0].PlayBallDateTime < ApiTimeUtil.Now.AddSeconds(2 * Week), weeks: 1);
-        Assert.InRange(TransferDataModel.RefreshListDateTime.Value - ApiTimeUtil.UtcNow.CurrentValue, TimeSpan.Zero, TimeSpan.FromMinutes(62));
+        WaitFor(() => RegularSeriesDataModel.NextSeries!.RegularMatchSimpleResultList[0].PlayBallDateTime
+            < ApiTimeUtil.Now.AddSeconds(2 * Week), weeks: 1);
+        Assert.InRange(TransferDataModel.RefreshListDateTime.Value - ApiTimeUtil.UtcNow.CurrentValue,
+            TimeSpan.Zero, TimeSpan.FromMinutes(62));
     }
 
     [Fact]

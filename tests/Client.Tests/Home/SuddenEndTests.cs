@@ -16,7 +16,8 @@ public sealed class SuddenEndTests() : OwnTime(TimeSpan.FromHours(1))
         [.. TeamDataModel.TeamStockPlayerDictionary.Values.Select(card => card.Value).Where(card => card.PlayerId > 0)];
     static int Boxed => TeamDataModel.PackCollection.Sum(pack => pack.Amount);
     static int Points => TeamDataModel.TeamInfo.Value.TrainingPoint.Value;
-    static long[] Team => [.. TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection).Select(card => card.UniquePlayerId).Order()];
+    static long[] Team => [.. TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection)
+        .Select(card => card.UniquePlayerId).Order()];
 
     [Theory]
     [InlineData(0), InlineData(4)]

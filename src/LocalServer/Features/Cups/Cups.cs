@@ -191,7 +191,8 @@ public static class CupLeagues
         return new(eMatchTypeCode.EC, table.Game(key.Week, key.Pair, key.Round), TeamFaces.Of(session, table.TeamAt(home)),
             TeamFaces.Of(session, table.TeamAt(away)))
         {
-            SeriesId = key.SeriesId, MatchId = key.MatchId, League = key.League, Week = key.Week, Round = key.Round, Before = table.FiguresBefore(key.Week, key.Pair, key.Round),
+            SeriesId = key.SeriesId, MatchId = key.MatchId, League = key.League, Week = key.Week,
+            Round = key.Round, Before = table.FiguresBefore(key.Week, key.Pair, key.Round),
             StartTime = Cup.OfLeague(key.League).Cup.EntryEnd(session),
         };
     }

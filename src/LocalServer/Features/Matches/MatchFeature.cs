@@ -51,7 +51,8 @@ public static class MatchFeature
         return new(eMatchTypeCode.REGULAR, game, TeamFaces.Of(session, table.TeamAt(home)), TeamFaces.Of(session, table.TeamAt(away)))
         {
             SeriesId = key.SeriesId, MatchId = key.MatchId, League = season.Id, Season = season.Number, Week = key.Week,
-            Round = key.Round, Before = table.FiguresBefore(key.Week, key.Pair, key.Round), StartTime = LeagueClock.TimeOf(session.Options, season, key.Week, key.Round),
+            Round = key.Round, Before = table.FiguresBefore(key.Week, key.Pair, key.Round),
+            StartTime = LeagueClock.TimeOf(session.Options, season, key.Week, key.Round),
             HomeTrophies = MatchRewards.Trophies(season.Rank, game.HomeRuns, game.AwayRuns),
             AwayTrophies = MatchRewards.Trophies(season.Rank, game.AwayRuns, game.HomeRuns),
         };
