@@ -3,6 +3,7 @@ using Kiv.Client.Assets;
 using Kiv.Client.Competition;
 using Kiv.Client.Data;
 using Kiv.Protocol;
+using SkiaSharp;
 
 namespace Kiv.Client.Matches;
 
@@ -41,6 +42,8 @@ public sealed class MatchResultTeam : Component
         (teamId, _score, _gainTrophy, _result) = (team.TeamId, score, team.GainTrophy, result);
         m_TeamName.Content = team.TeamName;
         UILeague.SetClubName(m_ClubName, team.ClubName);
+        // The grey of those without a club cannot be read on the picture.
+        m_ClubName.Color = SKColors.White;
         m_Trophy.Content = KivGlobalParameter.GetTeamTrophy(team.Trophy);
         LoadAssetFile.LoadTeamIconAsync(team.TeamEmblemId, m_Emblem);
         m_ScoreToggle.booleanValue = isMyTeam;
