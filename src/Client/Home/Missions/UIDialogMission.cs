@@ -132,11 +132,9 @@ public sealed class MissionProgress : Component
     public void SetData(MissionCommonEntity mission)
     {
         var isClear = IsClear(mission);
-        // It would tell how a match has ended that the player still wants to watch.
-        var secret = mission.MissionTargetKindCode == eMissionTargetKindCode.TOTAL_WINS ? TeamTrophy.SecretWins : 0;
         var progress = isClear ? mission.Target
-            : mission.TeamMissionStatusCode == eTeamMissionStatusCode.COMPLETED ? mission.Progress
-            : Math.Max(mission.Progress - secret, 0);
+            : mission.MissionTargetKindCode == eMissionTargetKindCode.TOTAL_WINS ? SeenWins(mission.Progress)
+            : mission.Progress;
         var share = isClear || mission.Target == 0 ? 1 : Math.Clamp(progress / (float)mission.Target, 0, 1);
         m_Text.Content = $"<color=#E6B905>{progress:#,0}</color>/{mission.Target:#,0}";
         m_Bar.AnchorMax = m_Bar.AnchorMax with { X = share };
@@ -145,6 +143,11 @@ public sealed class MissionProgress : Component
             : share < 0.5f ? eLook.LessThanHalf
             : eLook.MoreThanhalf);
     }
+
+    /// <summary>A win more would tell how a match has ended that the player still wants to watch. What a finished mission tells is no secret.</summary>
+    static int SeenWins(int wins) => Math.Max(wins - TeamTrophy.SecretWins, MissionDataModel.NormalMissionList
+        .Where(mission => mission.MissionTargetKindCode == eMissionTargetKindCode.TOTAL_WINS && mission.Progress >= mission.Target)
+        .Select(mission => mission.Target).DefaultIfEmpty().Max());
 }
 
 /// <summary>Missions of the club have a beginning and an end.</summary>
