@@ -15,20 +15,20 @@ public sealed partial class UIManager : PersistentSingleton<UIManager>
 
     public static readonly IReadOnlyDictionary<RequestProcedure, RequestProcess[]> requestProcesses =
         new Dictionary<RequestProcedure, RequestProcess[]>
-    {
-        [RequestProcedure.WaitHiddenPrevious] =
-        [
-            RequestProcess.HidePrevious, RequestProcess.WaitPreviousTransition, RequestProcess.DestroyPrevious,
-            RequestProcess.InstantiateNext, RequestProcess.WaitNextInitialization,
-            RequestProcess.ShowNext, RequestProcess.WaitNextTransition,
-        ],
-        [RequestProcedure.HidePreviousOnShowNext] =
-        [
-            RequestProcess.InstantiateNext, RequestProcess.WaitNextInitialization, RequestProcess.ShowNext,
-            RequestProcess.HidePrevious, RequestProcess.WaitPreviousTransition,
-            RequestProcess.DestroyPrevious, RequestProcess.WaitNextTransition,
-        ],
-    };
+        {
+            [RequestProcedure.WaitHiddenPrevious] =
+            [
+                RequestProcess.HidePrevious, RequestProcess.WaitPreviousTransition, RequestProcess.DestroyPrevious,
+                RequestProcess.InstantiateNext, RequestProcess.WaitNextInitialization,
+                RequestProcess.ShowNext, RequestProcess.WaitNextTransition,
+            ],
+            [RequestProcedure.HidePreviousOnShowNext] =
+            [
+                RequestProcess.InstantiateNext, RequestProcess.WaitNextInitialization, RequestProcess.ShowNext,
+                RequestProcess.HidePrevious, RequestProcess.WaitPreviousTransition,
+                RequestProcess.DestroyPrevious, RequestProcess.WaitNextTransition,
+            ],
+        };
 
     const string BarrierName = "UIManager.CoRecScreen";
 

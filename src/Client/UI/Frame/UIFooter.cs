@@ -70,8 +70,10 @@ public sealed class UIFooter : UISingleton<UIFooter>
 
     /// <summary>A lesson that leads to another page.</summary>
     public void SetTutorialText(eTutorialId id, int num) => TutorialManager.Instance?.TutorialTextProcessing(
-        id, true, new UIDialogTutorialText.Argument.Mask { MaskTransform = m_FooterIconList[num].Rect, OnMaskButton = () =>
-            OnClickPageIcon(num) });
+        id, true, new UIDialogTutorialText.Argument.Mask
+        {
+            MaskTransform = m_FooterIconList[num].Rect, OnMaskButton = () => OnClickPageIcon(num),
+        });
 
     /// <summary>-1 shows "!".</summary>
     public void UpdateUnreadIcon(FooterIcon.eFooterType footerType, bool isShow, int unreadCount) =>
