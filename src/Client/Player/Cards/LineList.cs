@@ -46,7 +46,31 @@ public abstract class LineList<TLine, TMaster> : Component where TLine : Explain
 
 public sealed class SkillList : LineList<SkillDetailPresenter, SkillResponseEntity>
 {
-    protected override void Fill(SkillDetailPresenter line, SkillResponseEntity? master) => line.SetSkillData(master);
+    const float NameHeight = 44, DescribedHeight = 68;
+
+    GridGroup? _grid;
+    bool _isDescribed;
+
+    /// <summary>What each skill does stands below its name, if the room is enough for that.</summary>
+    public void FitInto(float free)
+    {
+        _grid ??= GetComponent<GridGroup>()!;
+        var rows = (Lines.Count(line => line.Owner.ActiveSelf) + _grid.Columns - 1) / _grid.Columns;
+        var more = rows * (DescribedHeight - NameHeight);
+        var fits = more <= free + (_isDescribed ? more : 0);
+        if (fits == _isDescribed)
+            return;
+        _isDescribed = fits;
+        _grid.CellSize = _grid.CellSize with { Y = fits ? DescribedHeight : NameHeight };
+        foreach (var line in Lines)
+            line.m_DescriptionText?.Owner.SetActive(fits);
+    }
+
+    protected override void Fill(SkillDetailPresenter line, SkillResponseEntity? master)
+    {
+        line.SetSkillData(master);
+        line.m_DescriptionText?.Owner.SetActive(_isDescribed);
+    }
 }
 
 public sealed class CombinationList : LineList<CombinationDetailPresenter, CombinationResponseEntity>

@@ -233,6 +233,12 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
             Page(-1);
     }
 
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        m_Skills.FitInto(m_Scroll.Viewport.Height - m_Scroll.Content!.Height);
+    }
+
     IEnumerator ChangePage(int offset)
     {
         _isPaging = true;
