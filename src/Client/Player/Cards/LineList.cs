@@ -51,9 +51,10 @@ public sealed class SkillList : LineList<SkillDetailPresenter, SkillResponseEnti
     GridGroup? _grid;
     bool _isDescribed;
 
-    /// <summary>What each skill does stands below its name, if the room is enough for that.</summary>
-    public void FitInto(float free)
+    /// <summary>What each skill does stands below its name, if all else in this view leaves enough room for that.</summary>
+    public void FitInto(ScrollView view)
     {
+        var free = view.Viewport.Height - view.Content!.Height;
         _grid ??= GetComponent<GridGroup>()!;
         var rows = (Lines.Count(line => line.Owner.ActiveSelf) + _grid.Columns - 1) / _grid.Columns;
         var more = rows * (DescribedHeight - NameHeight);

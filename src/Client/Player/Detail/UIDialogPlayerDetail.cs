@@ -236,7 +236,7 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
     protected override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        m_Skills.FitInto(m_Scroll.Viewport.Height - m_Scroll.Content!.Height);
+        m_Skills.FitInto(m_Scroll);
     }
 
     IEnumerator ChangePage(int offset)

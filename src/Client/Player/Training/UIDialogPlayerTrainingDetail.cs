@@ -18,6 +18,7 @@ public sealed class UIDialogPlayerTrainingDetail : UIDialog<UIDialogPlayerTraini
 
     PlayerSummaryPresenter m_Summary = null!;
     SkillList m_Skills = null!, m_Pool = null!;
+    ScrollView m_PoolScroll = null!;
     Text m_SubTitle = null!, m_Cost = null!, m_Time = null!, m_Points = null!;
     TrainingCountdown m_Countdown = null!;
     CompositeToggle m_Parts = null!;
@@ -47,6 +48,12 @@ public sealed class UIDialogPlayerTrainingDetail : UIDialog<UIDialogPlayerTraini
             m_StartButton.kind = Master.CanLearnAnew(Card) ? ButtonFace.Kind.Yellow : ButtonFace.Kind.Grey;
         }
         TeamDataModel.TeamInfo.Value.TrainingPoint.Subscribe(points => m_Points.Content = $"{points:#,0}pt").AddTo(this);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        m_Pool.FitInto(m_PoolScroll);
     }
 
     /// <summary>It has ended before the player's eyes: there is nothing left to call off, but something to see.</summary>
