@@ -18,8 +18,6 @@ public sealed partial class UIScreenHome
 
     Routine? _lesson;
 
-    bool isMoving => scrollSnap.isSnapping || scrollSnap.scrollRect.IsDragging || scrollSnap.scrollRect.Velocity.X != 0;
-
     static TutorialManager Teacher => TutorialManager.Instance!;
 
     /// <summary>Before its page has come to rest, nothing can be tapped.</summary>

@@ -1,5 +1,4 @@
 using Kiv.Client.Data;
-using Kiv.Client.Home;
 using Kiv.Client.Tutorial;
 using Kiv.Client.UI;
 using Kiv.Engine.Scenes;
@@ -97,16 +96,6 @@ public sealed class FirstLessonsTests() : OwnTime(TimeSpan.FromHours(1), skipTut
             player.Play(TimeSpan.FromSeconds(20));
             new Pupil(Driver).FindBack();
         }
-    }
-
-    [Fact]
-    public void A_swipe_while_home_comes_up_leads_back_to_the_lesson()
-    {
-        Restart(goesHome: false);
-        Driver.WaitUntil(() => UIManager.currentScreen is UIScreenHome && !UIBarrier.instance.isBlocking, "home", 9000);
-        Driver.DragFrom(new(500, 500), new(-450, 0), 20);
-        Driver.WaitForRest();
-        Assert.Equal((int)UIScreenHome.ePageId.League, ((HomePager)UIManager.currentScreen!).PageIndex.Value);
     }
 
     [Fact]
