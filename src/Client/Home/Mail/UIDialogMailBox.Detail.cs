@@ -138,8 +138,14 @@ public sealed partial class UIDialogMailBox
     void FitDetailWindow(eMailTypeCode type)
     {
         const float frameHeight = 232, lowestHeight = 440, largestHeight = 820;
-        var height = type == eMailTypeCode.NORMAL ? frameHeight + LayoutSize.PreferredHeight(contentItemText.Owner.Parent!) : largestHeight;
-        mailDetailPopup.Owner.Find("Window")!.Rect.Height = Math.Clamp(height, lowestHeight, largestHeight);
+        mailDetailPopup.Owner.Find("Window")!.Rect.Height = type switch
+        {
+            eMailTypeCode.NORMAL => Math.Clamp(
+                frameHeight + LayoutSize.PreferredHeight(contentItemText.Owner.Parent!), lowestHeight, largestHeight),
+            eMailTypeCode.CLUB_EXPULSION => 540,
+            eMailTypeCode.CLUB_INVITE => 650,
+            _ => 760,
+        };
     }
 
     void MailDetailBtnReset(MailResponseEntity mail)
