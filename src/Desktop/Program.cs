@@ -37,6 +37,7 @@ try
     {
         AttributionManualStart.LaunchAddress = Array.Find(args, arg => arg.StartsWith("kiv:", StringComparison.Ordinal)) ?? "";
         StartScene.Open(server is null ? null : GetReady(server));
+        new SceneObject(nameof(HeadStart), UIManager.instance.Owner).AddComponent<HeadStart>();
         if (args.Contains("--time-start"))
             new SceneObject(nameof(StartWatch), UIManager.instance.Owner).AddComponent<StartWatch>();
     }
