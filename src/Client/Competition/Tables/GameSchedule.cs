@@ -36,8 +36,8 @@ public sealed class GameSchedule : Component
     {
         if (!_hidesScores)
             return 0;
-        var week = MatchResultReadData.LatestReadWeekRegular;
-        return m_List.GetNormalizedPos(Series.FindIndex(series => series.Week == (week >= 0 ? week : _league!.Week - 1)));
+        var week = MatchResultReadData.LatestReadSeasonRegular == _league!.Season ? MatchResultReadData.LatestReadWeekRegular : _league.Week - 1;
+        return m_List.GetNormalizedPos(Series.FindIndex(series => series.Week == week));
     }
 }
 

@@ -130,7 +130,7 @@ public sealed class TournamentStage : Component
         m_TeamName.Content = own.TeamName;
         UILeague.SetClubName(m_ClubName, own.ClubName);
         m_Teams.Content = $"{teams}チーム中";
-        m_Balance.Content = $"{own.Win}勝 {own.Lose}負 {own.Draw}分";
+        m_Balance.Content = $"{own.Win}勝 {own.Lose}敗 {own.Draw}分";
         LoadAssetFile.LoadTeamIconAsync(own.TeamEmblemId, m_Emblem);
         m_Confetti.Enabled = own.Raking <= 3;
         m_Cup.Hide(true);
