@@ -102,7 +102,8 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
     IEnumerator TellLater(Action<string> display, string text)
     {
         _isNewsDue = true;
-        while (IsPlayerBusy || UIManager.isBusy)
+        // On the way home no dialog could open yet.
+        while (IsPlayerBusy || UIManager.isBusy || UIManager.isLoadingScene)
             yield return null;
         _isNewsDue = false;
         // On any other screen the game begins anew, and tells it by itself.
