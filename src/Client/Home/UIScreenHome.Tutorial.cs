@@ -18,6 +18,8 @@ public sealed partial class UIScreenHome
 
     Routine? _lesson;
 
+    bool isMoving => scrollSnap.isSnapping || scrollSnap.scrollRect.IsDragging || scrollSnap.scrollRect.Velocity.X != 0;
+
     static TutorialManager Teacher => TutorialManager.Instance!;
 
     /// <summary>Before its page has come to rest, nothing can be tapped.</summary>
@@ -33,9 +35,13 @@ public sealed partial class UIScreenHome
     IEnumerator IESetTutorial(ePageId pageId)
     {
         yield return null;
-        while (PageIndex.Value != (int)pageId || scrollSnap.isSnapping
-            || scrollSnap.scrollRect.Velocity.X != 0 || !isInitialized || isTransiting)
+        while (PageIndex.Value != (int)pageId || isMoving || !isInitialized || isTransiting)
+        {
+            // A swipe that had begun before has led to another page, where the lesson would wait for ever.
+            if (PageIndex.Value != (int)pageId && !isMoving)
+                scrollSnap.SetSnapTarget(_pageList[(int)pageId].Rect, false);
             yield return null;
+        }
         // Whatever goes wrong from here on asks the player.
         UIBarrier.instance.RemoveCondition(Lesson);
         if (FindLostStep() is { } lost)

@@ -1,4 +1,5 @@
 using Kiv.Client.Data;
+using Kiv.Client.Home;
 using Kiv.Client.Tutorial;
 using Kiv.Client.UI;
 using Kiv.Engine.Scenes;
@@ -96,6 +97,17 @@ public sealed class FirstLessonsTests() : OwnTime(TimeSpan.FromHours(1), skipTut
             player.Play(TimeSpan.FromSeconds(20));
             new Pupil(Driver).FindBack();
         }
+    }
+
+    [Fact]
+    public void A_swipe_on_the_way_to_a_lesson_leads_back_to_it()
+    {
+        new Pupil(Driver).Learn(() => TutorialManager.IsTutorialId(eTutorialId.Text1_1));
+        var home = (UIScreenHome)UIManager.currentScreen!;
+        home.MovePage(UIScreenHome.ePageId.Shop, false);
+        home.scrollSnap.snapIndex = (int)UIScreenHome.ePageId.Team;
+        Driver.WaitForRest();
+        Assert.Equal((int)UIScreenHome.ePageId.Shop, home.PageIndex.Value);
     }
 
     [Fact]
