@@ -17,7 +17,7 @@ public sealed class UINextMatch : Component
     Image m_Emblem = null!;
 
     (DateTime NewsAt, DateTime Time) _asked;
-    long _seriesId;
+    long? _seriesId = -1;
 
     /// <summary>The results of all rounds come together, when the last one is over.</summary>
     public static Moment At(DateTime[] rounds, int week, DateTime now)
@@ -60,15 +60,17 @@ public sealed class UINextMatch : Component
         new HomeRequestPacket { isQuiet = true }.Request();
     }
 
+    /// <summary>After the last series the season rests on the own team.</summary>
     void ShowOpponent(RegularSeriesInfoResponseEntity? next)
     {
         if (next?.Series == _seriesId)
             return;
-        _seriesId = next?.Series ?? 0;
-        m_Emblem.Owner.SetActive(next is not null);
-        var isHome = next?.HomeTeamId == TeamDataModel.TeamId;
-        m_Opponent.Content = next is null ? "" : $"対 {(isHome ? next.AwayTeamName : next.HomeTeamName)}";
-        if (next is not null)
-            LoadAssetFile.LoadTeamIconAsync(isHome ? next.AwayTeamEmblemId : next.HomeTeamEmblemId, m_Emblem);
+        _seriesId = next?.Series;
+        var own = TeamDataModel.TeamInfo.Value;
+        var (team, emblem) = next is null ? (own.TeamName.Value, own.TeamEmblemId.Value)
+            : next.HomeTeamId == TeamDataModel.TeamId ? ($"対 {next.AwayTeamName}", next.AwayTeamEmblemId)
+            : ($"対 {next.HomeTeamName}", next.HomeTeamEmblemId);
+        m_Opponent.Content = team;
+        LoadAssetFile.LoadTeamIconAsync(emblem, m_Emblem);
     }
 }
