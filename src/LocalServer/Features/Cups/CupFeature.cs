@@ -23,10 +23,10 @@ public static class CupFeature
         on.Handle<EcListRequestPacket, EcListResponsePacket>(List);
         on.Handle<EcSectionInfoRequestPacket, EcSectionInfoResponsePacket>((request, session) => new()
         {
-            ecSectionInfoResponseEntity = Section(session, Find(session, ParseId(request.sectionId))),
+            ecSectionInfoResponseEntity = CupAnswers.Section(session, Find(session, ParseId(request.sectionId))),
         });
         on.Handle<EcFormationInfoRequestPacket, EcFormationInfoResponsePacket>((request, session) =>
-            Formation(session, Find(session, ParseId(request.sectionId))));
+            CupAnswers.Formation(session, Find(session, ParseId(request.sectionId))));
         on.Handle<EcTeamPlayerInfoRequestPacket, EcTeamPlayerInfoResponsePacket>(OneCard);
         on.Handle<EcEntryRequestPacket, EcEntryResponsePacket>(Enter);
         on.Handle<EcFormationUpdateRequestPacket, EcFormationUpdateResponsePacket>((request, session) =>
@@ -66,13 +66,13 @@ public static class CupFeature
         {
             ecSectionSimpleInfoList = [.. cups.Select((cup, i) =>
             {
-                var section = Fill(session, cup, new EcSectionSimpleInfoResponseEntity(), i);
+                var section = CupAnswers.Fill(session, cup, new EcSectionSimpleInfoResponseEntity(), i);
                 (section.conventionItemType, section.eventConventionType) = ((int)eConventionItemTypeCode.WIN, (int)cup.Kind.Stage);
                 return section;
             })],
             scheduledEcInfoList = [.. Cup.At(session, 1).Where(cup => IsOpenTo(session, cup)).Select(cup =>
             {
-                var section = Section(session, cup);
+                var section = CupAnswers.Section(session, cup);
                 section.sectionId = -cup.Id;
                 return section;
             })],
@@ -94,67 +94,6 @@ public static class CupFeature
     /// <summary>Everybody may see who has won the clubs' final.</summary>
     static bool IsOverForAll(Session session, Cup cup) =>
         cup.Kind.Stage == eEventConventionTypeCode.CC_FINAL && cup.ResultTime(session) <= session.Now;
-
-    static TSection Fill<TSection>(Session session, Cup cup, TSection section, int order = 0) where TSection : EcSectionResponseEntity
-    {
-        var entry = CupBook.Of(session, session.Team.Id).Find(cup);
-        var state = session.Now < cup.EntryEnd(session) ? eEcSectionStatusCode.OPEN
-            : session.Now < cup.ResultTime(session) ? eEcSectionStatusCode.MATCH : eEcSectionStatusCode.CLOSE;
-        var team = entry == null ? eEcTeamStatusCode.INVALID : state switch
-        {
-            eEcSectionStatusCode.OPEN => eEcTeamStatusCode.ENTRY, eEcSectionStatusCode.MATCH => eEcTeamStatusCode.MATCH,
-            _ => entry.IsConfirmed ? eEcTeamStatusCode.CONFIRMED : eEcTeamStatusCode.UNCONFIRMED,
-        };
-        section.sectionId = cup.Id;
-        section.leagueId = cup.LeagueId(entry == null ? 0 : session.Team.Id);
-        (section.sectionStatus, section.teamStatus, section.sortOrder) = ((int)state, (int)team, order);
-        (section.entryStartTime, section.entryEndTime, section.resultShowTime) =
-            (cup.Start(session), cup.EntryEnd(session), cup.ResultTime(session));
-        section.panelImageUrl = $"{session.Services.Address}picture/cup/{cup.Index}";
-        section.captionImageUrl = $"{session.Services.Address}picture/caption/{cup.Index}";
-        return section;
-    }
-
-    static EcSectionInfoResponseEntity Section(Session session, Cup cup)
-    {
-        var kind = cup.Kind;
-        var section = Fill(session, cup, new EcSectionInfoResponseEntity());
-        section.name = kind.Name;
-        section.description = kind.Description;
-        (section.entryFeeType, section.entryFeeNum) = kind.Gold > 0 ? ((int)eConventionEntryFeeTypeCode.GOLD, kind.Gold)
-            : ((int)eConventionEntryFeeTypeCode.FREE, 0);
-        (section.conditionMinLeagueRank, section.conditionMaxLeagueRank) = (-1, -1);
-        section.conditionPlayerRuleType =
-            (int)(kind.LeastCards > 0 ? eConventionPlayerRuleTypeCode.CARD_RARITY : eConventionPlayerRuleTypeCode.NONE);
-        (section.conditionMinCardRarity, section.conditionMaxCardRarity) = (-1, kind.LeastCards > 0 ? (int)kind.MostRarity : -1);
-        section.conditionMinCard = kind.LeastCards;
-        section.ruleDescription = "大会用オーダーの選手で、ほかの9チームと3試合ずつ戦います。勝率の高い順に順位が決まります。";
-        section.rewardList = [.. kind.Prizes.Select(p => new ConventionRankingRewardResponseEntity
-        {
-            startRanking = p.From, endRanking = p.To, rewardList = [.. p.Rewards.Select(r => r.ToAnswer(session.World))],
-        })];
-        (section.conventionItemType, section.eventConventionType) = ((int)eConventionItemTypeCode.WIN, (int)kind.Stage);
-        return section;
-    }
-
-    /// <summary>What a team entered with, or what it would enter with now.</summary>
-    static EcFormationInfoResponsePacket Formation(Session session, Cup cup)
-    {
-        var team = session.Team;
-        if (CupBook.Of(session, team.Id).Find(cup)?.Lineup is not { } lineup)
-            return new()
-            {
-                teamDeckList = TeamAnswers.Decks(team), fielderTeamPlayerList = TeamAnswers.Fielders(session.World, team),
-                pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, team),
-            };
-        var deck = new Deck { OrderCardId = lineup.OrderCardId, Slots = [.. lineup.Cards.Select(c => c.UniqueId)] };
-        var cards = lineup.Cards.Select(c => TeamAnswers.ToAnswer(session.World, c, null)).ToList();
-        return new()
-        {
-            teamDeckList = [TeamAnswers.ToAnswer(deck, (int)eDeckCode.CONVENTION)], fielderTeamPlayerList = cards[..Lineup.Starters],
-            pitcherTeamPlayerList = cards[Lineup.Starters..],
-        };
-    }
 
     static EcTeamPlayerInfoResponsePacket OneCard(EcTeamPlayerInfoRequestPacket request, Session session)
     {
@@ -221,7 +160,7 @@ public static class CupFeature
         {
             receivingReward = received,
             regularInfo = LeagueAnswers.OfCup(session, table, request.leagueId, cup, line?.TeamId ?? table.TeamAt(0)),
-            ecSectionInfoResponseEntity = Section(session, cup),
+            ecSectionInfoResponseEntity = CupAnswers.Section(session, cup),
             ccAdvanceStatus = (int)(leadsOn ? eCcAdvanceStatusCode.ADVANCED : eCcAdvanceStatusCode.DEFEATED),
             overallRanking = line == null ? -1 : overall.IndexOf(line) + 1,
             teamOverallRankTableList = [.. overall.Select((team, i) =>
