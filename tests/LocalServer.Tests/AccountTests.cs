@@ -17,7 +17,13 @@ public class AccountTests
         server.Restart();
         Assert.Equal(first.info.requestId, player.Send(buy, "key-1").info.requestId);
         Assert.Equal(1, player.Send(new ShopInfoRequestPacket()).shopGoldList[0].count);
-        player.Send(buy, "key-2");
+
+        // Given again, it tells of the time and the money of now.
+        server.Wait(TimeSpan.FromSeconds(40));
+        player.Send(new ShopGoldBuyRequestPacket(2), "key-2");
+        var (again, home) = (player.Send(buy, "key-1"), player.Send(new HomeRequestPacket()));
+        Assert.Equal((first.info.serverTime + 40, home.teamAccount.goldPayAmount), (again.info.serverTime, again.teamAccount.goldPayAmount));
+        player.Send(buy, "key-3");
         Assert.Equal(2, player.Send(new ShopInfoRequestPacket()).shopGoldList[0].count);
     }
 

@@ -17,10 +17,8 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
 {
     static string? _uid, _playerId;
     int _awaited;
-    /// <summary>The last thing that the player asked for without learning whether it was done.</summary>
-    Unanswered? _unanswered;
-
-    sealed record Unanswered(string Url, byte[] Body, string Key);
+    /// <summary>What the player asked for without learning whether it was done, and the key under which the server knows it.</summary>
+    readonly Dictionary<string, string> _unanswered = [];
 
     protected ApiRequestMeta m_requestMeta = new();
     protected ApiResponseMeta m_responseMeta = new();
@@ -54,7 +52,10 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
     {
         // What the game remembers belongs to the team that asked.
         if ((meta.uid, meta.playerId) != (_uid, _playerId))
+        {
             Store.Reset();
+            instance._unanswered.Clear();
+        }
         (_uid, _playerId) = (meta.uid, meta.playerId);
         instance.m_requestMeta = meta;
     }
@@ -181,12 +182,10 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
         {
             body = Serialize(request);
             // Asked for again, it is the same request: the server does not take the price twice.
-            var key = _unanswered is { } last && last.Url == request.url && last.Body.AsSpan().SequenceEqual(body)
-                ? last.Key
-                : Guid.NewGuid().ToString("N");
+            var key = _unanswered.GetValueOrDefault(Wish(request)) ?? Guid.NewGuid().ToString("N");
             headers[ApiConstants.HEADER_KEY_IDEMPOTENCY] = key;
             if (!request.isQuiet)
-                _unanswered = new(request.url, body, key);
+                _unanswered[Wish(request)] = key;
         }
 
         for (var attempt = 1; ; attempt++)
@@ -201,6 +200,11 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
             }
         }
     }
+
+    /// <summary>The same for the same wish, which an enciphered body is not.</summary>
+    static string Wish<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request)
+        where TRequest : ApiRequest<TRequest, TResponse>
+        where TResponse : ApiResponsePacket, new() => request.url + ObjectParser.SerializeToJsonText(request);
 
     void Complete<TRequest, TResponse>(
         ApiRequest<TRequest, TResponse> request, ApiExchange exchange, Action<TResponse> onSuccess, Action<ApiRequestError> onError)
@@ -244,7 +248,7 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
         response.OnAfterDeserialize(responseMeta);
         requestMeta.UpdateSession(response.Info);
         if (request.usePostMethod && !request.isQuiet)
-            _unanswered = null;
+            _unanswered.Remove(Wish(request));
         return response.Info.IsError ? throw new ApiRequestError(exchange, (int)response.Info.Code, response.Info.Msg) : response;
     }
 }

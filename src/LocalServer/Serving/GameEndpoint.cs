@@ -51,11 +51,7 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
     {
         var isPost = HttpMethods.IsPost(http.Request.Method);
         string? repeatKey = http.Request.Headers[ApiConstants.HEADER_KEY_IDEMPOTENCY];
-        // The same request sent in another form is another one: its answer could not be read.
         repeatKey = isPost && !string.IsNullOrEmpty(repeatKey) ? $"{address} {repeatKey}" : null;
-        var type = ContentType(meta);
-        if (repeatKey != null && services.Documents.FindAnswer(meta.uid, repeatKey) is { } given && given.ContentType == type)
-            return given.Body;
 
         var session = Open(meta.uid, BySeed(_requests++));
         ApiResponsePacket response;
@@ -69,11 +65,16 @@ public sealed class GameEndpoint(GameServices services, Handlers handlers)
                 handlers.Advance(session);
                 services.Documents.Commit();
             }
-            response = route.Answer(address, body, meta, session);
-            response.info = Info(session);
-            var answer = ObjectParser.Serialize(response, meta, meta.key, meta.iv);
-            services.Documents.Commit(repeatKey == null ? null : new GivenAnswer(meta.uid, repeatKey, type, answer));
-            return answer;
+            if (repeatKey != null && services.Documents.FindAnswer(meta.uid, repeatKey) is { } given)
+                response = handlers.Repeat(route, given, session);
+            else
+            {
+                response = route.Answer(address, body, meta, session);
+                response.info = Info(session);
+                given = repeatKey == null ? null : new GivenAnswer(meta.uid, repeatKey, ObjectParser.SerializeToJson(response));
+            }
+            services.Documents.Commit(given);
+            return ObjectParser.Serialize(response, meta, meta.key, meta.iv);
         }
         catch (Exception error)
         {

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Kiv.LocalServer.Storage;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Serving;
@@ -10,11 +11,12 @@ namespace Kiv.LocalServer.Serving;
 public sealed class Handlers
 {
     public sealed record Route(ApiPathAttribute Path, bool IsOpen, Func<GameServices, Task>? After,
-        Func<string, byte[], ApiRequestMeta, Session, ApiResponsePacket> Answer);
+        Func<string, byte[], ApiRequestMeta, Session, ApiResponsePacket> Answer, Func<byte[], ApiResponsePacket> Read);
 
     readonly Dictionary<string, Route> _fixedRoutes = [];
     readonly List<Route> _otherRoutes = [];
     readonly List<Action<Session>> _clockwork = [];
+    Action<Session, ApiResponsePacket> _renew = (_, _) => { };
 
     /// <summary>A request of a player who has a team and is logged in.</summary>
     public void Handle<TRequest, TResponse>(Func<TRequest, Session, TResponse> answer)
@@ -29,6 +31,18 @@ public sealed class Handlers
     /// Runs before each request of a logged-in player and moves what depends on time up to now. Must be cheap when nothing is due.
     /// </summary>
     public void BeforeEach(Action<Session> advance) => _clockwork.Add(advance);
+
+    /// <summary>Brings an answer up to now that is given a second time.</summary>
+    public void Renew(Action<Session, ApiResponsePacket> renew) => _renew += renew;
+
+    public ApiResponsePacket Repeat(Route route, GivenAnswer given, Session session)
+    {
+        var response = route.Read(given.Json);
+        response.info.serverTime = session.Now;
+        if (session.AccountOrNull != null)
+            _renew(session, response);
+        return response;
+    }
 
     public void Advance(Session session)
     {
@@ -48,7 +62,7 @@ public sealed class Handlers
                 if (!ApiPath.TryRead(path, address, request))
                     throw new Refusal(eKivApiErrorCode.INVALID_PARAM, "リクエストが正しくありません。");
                 return answer(request, session);
-            });
+            }, ObjectParser.DeserializeFromJson<TResponse>);
             if (path.Template.Contains('{'))
                 _otherRoutes.Add(route);
             else

@@ -47,6 +47,11 @@ public static class DatabaseFile
             'Draw', CAST(json AS TEXT) ->> '$.Career.CupDraw')) AS BLOB)
             WHERE kind = 'team' AND json_type(CAST(json AS TEXT), '$.Career.CupEntries') IS NOT NULL;
         """,
+        // Given answers used to be kept as they were sent. Who was waiting for one of them has been closed since.
+        """
+        DROP TABLE answers;
+        CREATE TABLE answers (id INTEGER PRIMARY KEY AUTOINCREMENT, uid TEXT NOT NULL, key TEXT NOT NULL, json BLOB NOT NULL, UNIQUE (uid, key));
+        """,
     ];
 
     static string BackupOf(string file) => file + ".backup";

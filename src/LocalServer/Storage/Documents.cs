@@ -25,7 +25,7 @@ public abstract class TeamDocument
 }
 
 /// <summary>An answer that has been given, for a client that did not receive it and asks again.</summary>
-public sealed record GivenAnswer(string Uid, string IdempotencyKey, string ContentType, byte[] Body);
+public sealed record GivenAnswer(string Uid, string IdempotencyKey, byte[] Json);
 
 /// <summary>
 /// The game's state as documents in one SQLite file. Handlers change the objects they get here as they like;
@@ -46,7 +46,7 @@ public sealed class Documents : IDisposable
     /// <summary>How far ahead of its time anything is planned, in seconds.</summary>
     const long LongestPlan = 366 * 86400;
 
-    const int AnswersKept = 20;
+    const int AnswersKept = 100;
 
     static readonly JsonSerializerOptions Form = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -135,8 +135,8 @@ public sealed class Documents : IDisposable
         }
         if (answer != null)
         {
-            Execute("INSERT OR REPLACE INTO answers (uid, key, type, body) VALUES ($uid, $key, $type, $body)",
-                ("$uid", answer.Uid), ("$key", answer.IdempotencyKey), ("$type", answer.ContentType), ("$body", answer.Body));
+            Execute("INSERT OR REPLACE INTO answers (uid, key, json) VALUES ($uid, $key, $json)",
+                ("$uid", answer.Uid), ("$key", answer.IdempotencyKey), ("$json", answer.Json));
             Execute("DELETE FROM answers WHERE id <= (SELECT MAX(id) FROM answers) - $kept", ("$kept", AnswersKept));
         }
         transaction.Commit();
@@ -207,10 +207,8 @@ public sealed class Documents : IDisposable
 
     public GivenAnswer? FindAnswer(string uid, string idempotencyKey)
     {
-        using var command = Command("SELECT type, body FROM answers WHERE uid = $uid AND key = $key", ("$uid", uid),
-            ("$key", idempotencyKey));
-        using var reader = command.ExecuteReader();
-        return reader.Read() ? new GivenAnswer(uid, idempotencyKey, reader.GetString(0), reader.GetFieldValue<byte[]>(1)) : null;
+        using var command = Command("SELECT json FROM answers WHERE uid = $uid AND key = $key", ("$uid", uid), ("$key", idempotencyKey));
+        return command.ExecuteScalar() is byte[] json ? new GivenAnswer(uid, idempotencyKey, json) : null;
     }
 
     void Execute(string sql, params ReadOnlySpan<(string Name, object Value)> values)

@@ -170,20 +170,25 @@ public sealed class ApiManagerTests : IDisposable
         Assert.NotEqual(key, _server.Calls.Last().Headers["Idempotency-Key"]);
     }
 
-    [Fact]
-    public void What_was_asked_without_an_answer_keeps_its_key_when_it_is_asked_again()
+    [Theory]
+    [InlineData(PacketEncryptCode.OFF)]
+    [InlineData(PacketEncryptCode.ON)]
+    public void What_was_asked_without_an_answer_keeps_its_key_when_it_is_asked_again(PacketEncryptCode encrypt)
     {
+        Use(PacketProtocolCode.JSON, encrypt);
         var answer = _server.Answer;
         _server.Answer = (_, _) => Task.FromResult("rubbish"u8.ToArray());
-        Send();
+        Send("buy");
         RunToTheEnd();
         _server.Answer = answer;
-        Send();
-        RunToTheEnd();
-        Send();
-        RunToTheEnd();
+        foreach (var wish in (string[])["something else", "buy", "buy"])
+        {
+            Send(wish);
+            RunToTheEnd();
+        }
         var keys = _server.Calls.Select(call => call.Headers["Idempotency-Key"]).ToArray();
-        Assert.Equal((3, true, false), (keys.Length, keys[0] == keys[1], keys[1] == keys[2]));
+        Assert.Equal(3, keys.Distinct().Count());
+        Assert.Equal(keys[0], keys[2]);
     }
 
     public static TheoryData<string, int, string> Failures => new()

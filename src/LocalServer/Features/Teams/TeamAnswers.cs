@@ -1,4 +1,5 @@
 using Kiv.LocalServer.Features.Leagues;
+using Kiv.LocalServer.Features.Shop;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
@@ -32,6 +33,31 @@ public static class TeamAnswers
         (info.ccTotalWin, info.ccWinnerCount) = (career.ClubCups.Win, career.ClubCups.Places[0]);
         info.trainingPoint = team.TrainingPoint;
         return info;
+    }
+
+    /// <summary>The members, by their name, in which an answer tells how the own team stands.</summary>
+    static readonly Dictionary<string, Func<Session, Team, object>> State = new()
+    {
+        [nameof(MailAcquireResponsePacket.teamInfo)] = Info,
+        [nameof(MailAcquireResponsePacket.teamAccount)] = (_, team) => Account(team),
+        [nameof(MailAcquireResponsePacket.agentPoint)] = (_, team) => team.AgentPoint,
+        [nameof(MailAcquireResponsePacket.trophy)] = (_, team) => team.Trophy,
+        [nameof(MailAcquireResponsePacket.teamStockPlayerList)] = (session, team) => Stock(session.World, team),
+        [nameof(MailAcquireResponsePacket.teamFormationList)] = (_, team) => OrderCards(team),
+        [nameof(MailAcquireResponsePacket.freeTeamEmblemList)] = (_, team) => FreeEmblems(team),
+        [nameof(MailAcquireResponsePacket.specialTeamEmblemList)] = (_, team) => SpecialEmblems(team),
+        [nameof(MailAcquireResponsePacket.packBoxResponseEntityList)] = (session, team) => PackBox.Of(session, team.Id).ToAnswer(session.World),
+        [nameof(TeamInfoResponsePacket.teamDeckList)] = (_, team) => Decks(team),
+        [nameof(TeamInfoResponsePacket.fielderTeamPlayerList)] = (session, team) => Fielders(session.World, team),
+        [nameof(TeamInfoResponsePacket.pitcherTeamPlayerList)] = (session, team) => Pitchers(session.World, team),
+    };
+
+    /// <summary>An answer given again tells what was done then, and how the team stands now.</summary>
+    public static void Renew(Session session, ApiResponsePacket answer)
+    {
+        foreach (var member in answer.GetType().GetFields())
+            if (State.TryGetValue(member.Name, out var now))
+                member.SetValue(answer, now(session, session.Team));
     }
 
     public static TProfile Profile<TProfile>(TeamFace face, long lastAccess) where TProfile : TeamProfileResponseEntity, new() => new()

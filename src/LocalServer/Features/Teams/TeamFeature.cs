@@ -12,6 +12,7 @@ public static class TeamFeature
 {
     public static void Register(Handlers on)
     {
+        on.Renew(TeamAnswers.Renew);
         on.Handle<TeamInfoRequestPacket, TeamInfoResponsePacket>((request, session) =>
         {
             var id = TeamFaces.IdFrom(session, request.teamId);
