@@ -114,6 +114,22 @@ public class MatchTests
         }
     }
 
+    /// <summary>They had the count after the pitch, and only knew whether it was a ball.</summary>
+    [Fact]
+    public void Pitches_of_older_games_are_told_like_new_ones()
+    {
+        var game = Simulator.Play(Sides[0], Sides[1], 0, 5);
+        var i = game.Plays.FindIndex(p => p.Kind == PlayKind.Pitch);
+        game.Plays[i + 1] = game.Plays[i + 1] with { Balls = 2, Strikes = 1 };
+        Play Kept(bool isBall)
+        {
+            game.Plays[i] = game.Plays[i] with { Balls = 2, Strikes = 1, OutType = -1, Special = isBall };
+            return GamePack.Unpack(World, GamePack.Pack([game]))[0].Plays[i];
+        }
+        Assert.True(Kept(true) is { Balls: 1, Strikes: 1, OutType: -1 });
+        Assert.True(Kept(false) is { Balls: 2, Strikes: 0, OutType: (sbyte)eOutTypeCode.CALLED_STRIKE });
+    }
+
     [Fact]
     public void The_tutorial_begins_with_a_short_inning()
     {

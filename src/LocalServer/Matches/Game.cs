@@ -16,8 +16,9 @@ public struct Play
     public bool Bottom;
     /// <summary>Place in the batting order, and the lineup slots of who acts and who comes in for him.</summary>
     public sbyte Order, Player, Substitute;
+    /// <summary>A single pitch has the out type of its kind of strike; a foul that of a foul fly.</summary>
     public sbyte HitType, OutType, Runs;
-    /// <summary>A steal that succeeded, or a bunt that was a squeeze.</summary>
+    /// <summary>A steal that succeeded, a bunt that was a squeeze, or a pitch that was a ball.</summary>
     public bool Special;
 }
 

@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Kiv.LocalServer.World;
+using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Matches;
 
@@ -53,8 +54,27 @@ public static class GamePack
             CollectionsMarshal.SetCount(game.Plays, reader.ReadInt16());
             foreach (ref var play in CollectionsMarshal.AsSpan(game.Plays))
                 reader.ReadExactly(MemoryMarshal.AsBytes(new Span<Play>(ref play))[..playSize]);
+            Renew(CollectionsMarshal.AsSpan(game.Plays));
             return game;
         });
+    }
+
+    /// <summary>Older games kept a pitch with the count after it and without its kind of strike, and bunts to all infielders.</summary>
+    static void Renew(Span<Play> plays)
+    {
+        for (var i = 0; i < plays.Length - 1; i++)
+        {
+            ref var play = ref plays[i];
+            if (play is { Kind: PlayKind.Pitch, OutType: < 0 } && (play.Balls, play.Strikes) == (plays[i + 1].Balls, plays[i + 1].Strikes))
+            {
+                if (play.Special)
+                    play.Balls--;
+                else
+                    (play.Strikes, play.OutType) = ((sbyte)(play.Strikes - 1), (sbyte)eOutTypeCode.CALLED_STRIKE);
+            }
+            else if (play.Kind == PlayKind.Out)
+                play.OutType = (sbyte)Simulator.BuntTo((eOutTypeCode)play.OutType);
+        }
     }
 
     static T[] Many<T>(int count, Func<T> read) => [.. Enumerable.Range(0, count).Select(_ => read())];

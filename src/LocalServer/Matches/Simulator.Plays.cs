@@ -248,10 +248,11 @@ public sealed partial class Simulator
     {
         var man = _batting.Batter;
         var squeeze = _bases[2].Player >= 0;
-        if (Mask == 0 || Quick || Math.Abs(Lead(_batting)) > 2 || man[Ability.Power] > 60 || _outs > 0 && !squeeze
+        var needsMore = _inning == 8 && Lead(_batting) < -1;
+        if (Mask == 0 || Quick || needsMore || Math.Abs(Lead(_batting)) > 2 || man[Ability.Power] > 60 || _outs > 0 && !squeeze
             || !_dice.Chance(squeeze ? .06 : .5))
             return false;
-        Write(PlayKind.Out, outType: eOutTypeCode.SAC_P + where, special: squeeze);
+        Write(PlayKind.Out, outType: BuntTo((eOutTypeCode)((int)eOutTypeCode.SAC_P + where)), special: squeeze);
         batter[Stat.Ab]--;
         batter[Stat.Sh]++;
         AddOuts(1);
@@ -260,6 +261,14 @@ public sealed partial class Simulator
         WriteRuns(before, true);
         return true;
     }
+
+    /// <summary>No bunt rolls as far as to the middle infielders.</summary>
+    internal static eOutTypeCode BuntTo(eOutTypeCode play) => play switch
+    {
+        eOutTypeCode.SAC_SB => eOutTypeCode.SAC_P,
+        eOutTypeCode.SAC_SS => eOutTypeCode.SAC_TB,
+        _ => play,
+    };
 
     void SacrificeFly(int where, Figures batter)
     {

@@ -17,6 +17,10 @@ public sealed partial class Simulator
 
     static readonly Runner Nobody = new() { Player = -1 };
 
+    static readonly eOutTypeCode[] Strikes = [eOutTypeCode.SWING_STRIKE, eOutTypeCode.CALLED_STRIKE];
+    static readonly eOutTypeCode[] Fouls =
+        [eOutTypeCode.FOUL_FLY_FB, eOutTypeCode.FOUL_FLY_TB, eOutTypeCode.FOUL_FLY_LF, eOutTypeCode.FOUL_FLY_RF];
+
     readonly Game _game;
     readonly Dugout _home, _away;
     readonly bool _shortFirstInning;
@@ -80,8 +84,12 @@ public sealed partial class Simulator
             if (!first)
                 ChangePitcher(false);
             var result = DrawPlate();
-            WritePitches();
-            if (TrySteal() && _outs == 3)
+            var (isSteal, isSafe) = DrawSteal();
+            if (isSteal)
+                Steal(isSafe);
+            else
+                WritePitch();
+            if (_outs == 3)
                 break;
             Complete(result);
             _batting.NextBatter = (_batting.NextBatter + 1) % 9;
@@ -156,37 +164,68 @@ public sealed partial class Simulator
         }
     }
 
-    bool TrySteal()
+    (bool IsSteal, bool IsSafe) DrawSteal()
     {
         if (_bases[0].Player < 0 || _bases[1].Player >= 0 || Quick || Math.Abs(Lead(_batting)) > 4)
-            return false;
-        var runner = _batting.Side.Players[_bases[0].Player];
-        var run = runner[Ability.Run];
+            return default;
+        var run = _batting.Side.Players[_bases[0].Player][Ability.Run];
         if (!_dice.Chance(Math.Clamp((run - 36) * .0055, .004, .26)))
-            return false;
-        var success = _dice.Chance(Math.Clamp(.68 + (run - _pitching.Fielder(ePositionCode.C)[Ability.Arm]) * .008, .3, .93));
-        Write(PlayKind.Steal, player: runner.Slot, special: success);
-        _batting.Sheet.Of(runner.Slot)[success ? Stat.Sb : Stat.Cs]++;
-        if (success)
-            (_bases[1], _bases[0]) = (_bases[0], Nobody);
+            return default;
+        return (true, _dice.Chance(Math.Clamp(.68 + (run - _pitching.Fielder(ePositionCode.C)[Ability.Arm]) * .008, .3, .93)));
+    }
+
+    void Steal(bool isSafe)
+    {
+        var runner = _bases[0];
+        // He runs with a pitch, and that one counts.
+        if (_balls + _strikes == 0)
+            _strikes = 1;
+        var isBall = _balls > 0 && (_strikes == 0 || _colour.Chance(.5));
+        WriteBefore(isBall, () => Write(PlayKind.Steal, player: runner.Player, special: isSafe));
+        _batting.Sheet.Of(runner.Player)[isSafe ? Stat.Sb : Stat.Cs]++;
+        _bases[0] = Nobody;
+        if (isSafe)
+            _bases[1] = runner;
         else
-        {
-            _bases[0] = Nobody;
             AddOuts(1);
-        }
-        return true;
     }
 
     // ---- writing down
 
-    /// <summary>Only full counts and men in scoring position are worth a word about single pitches.</summary>
-    void WritePitches()
+    /// <summary>A single pitch is told for the tension: it leaves two strikes, and the next one may decide something.</summary>
+    void WritePitch()
     {
-        if (Quick || _balls + _strikes == 0)
+        var isClose = _inning > 6 && Math.Abs(Lead(_batting)) < 2;
+        if (Quick || _strikes < 2 || _balls < 3 && (Mask & 6) == 0 && !isClose)
             return;
-        if (_balls + _strikes < 5 && (Mask & 6) == 0 && !_colour.Chance(.12))
-            return;
-        Write(PlayKind.Pitch, player: -1, special: _balls > 0 && (_strikes == 0 || _colour.Chance(.5)));
+        switch (_colour.Weighted([4, 2, 2, _balls]))
+        {
+            case 0:
+                WriteBefore(false, () => Write(PlayKind.Pitch, player: -1, outType: _colour.Pick(Strikes)));
+                break;
+            case 1:
+                WriteBefore(false, () => Write(PlayKind.Pitch, player: -1, outType: _colour.Pick(Fouls)));
+                break;
+            case 2:
+                // With two strikes a foul changes nothing.
+                Write(PlayKind.Pitch, player: -1, outType: _colour.Pick(Fouls));
+                break;
+            default:
+                WriteBefore(true, () => Write(PlayKind.Pitch, player: -1, special: true));
+                break;
+        }
+    }
+
+    /// <summary>With the count as it was one pitch ago.</summary>
+    void WriteBefore(bool isBall, Action write)
+    {
+        var count = (_balls, _strikes);
+        if (isBall)
+            _balls--;
+        else
+            _strikes--;
+        write();
+        (_balls, _strikes) = count;
     }
 
     void WriteRuns(int before, bool battedIn)

@@ -41,24 +41,27 @@ public static class MatchRecords
 
     static List<MatchDetailEventResponseEntity> Events(PlayedMatch match, int viewer)
     {
-        var commentary = new Commentary(match.Game, match.Home.Name, match.Away.Name, Dice.Seed(match.MatchId));
+        var story = new MatchStory(match);
+        var commentary = new Commentary(story, Dice.Seed(match.MatchId));
         var events = new List<MatchDetailEventResponseEntity>(match.Game.Plays.Count);
-        foreach (var play in match.Game.Plays)
-            events.Add(ToEvent(match, play, commentary.Tell(play), viewer));
+        for (; events.Count < match.Game.Plays.Count; story.Go())
+            events.Add(ToEvent(story, commentary.Tell(), viewer));
         return events;
     }
 
-    static MatchDetailEventResponseEntity ToEvent(PlayedMatch match, in Play play, string comment, int viewer)
+    static MatchDetailEventResponseEntity ToEvent(MatchStory story, string comment, int viewer)
     {
+        var (match, play) = (story.Match, story.Now);
         var defence = play.Kind is PlayKind.PitcherStart or PlayKind.PitcherChange;
         var isHome = play.Kind is not (PlayKind.GameStart or PlayKind.GameEnd) && play.Bottom != defence;
         return new()
         {
-            eventId = (int)KindOf(play.Kind), commentMessage = comment, teamId = isHome ? match.Home.Id : match.Away.Id,
+            eventId = (int)KindOf(play.Kind), commentMessage = comment, extraMessage = Lettering.Of(story),
+            teamId = isHome ? match.Home.Id : match.Away.Id,
             battingOrder = play.Order, playerOrderIndex = play.Player, ballCount = play.Balls, strikeCount = play.Strikes,
             outCount = play.Outs, inning = play.Inning, inningOffenseTeam = play.Bottom ? 1 : 0, hitType = play.HitType,
             outType = play.OutType, runnerMask = play.Bases, addScore = play.Runs, pinchHitterIndex = play.Substitute,
-            pinchHitterPosition = -1, seIdList = MatchSounds.Of(match, play, viewer),
+            pinchHitterPosition = -1, seIdList = MatchSounds.Of(story, viewer),
             isSqueeze = play.Kind == PlayKind.Out && play.Special, isSbSuccess = play.Kind == PlayKind.Steal && play.Special,
         };
     }

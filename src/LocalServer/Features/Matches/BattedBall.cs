@@ -1,0 +1,68 @@
+using Kiv.LocalServer.Matches;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Features.Matches;
+
+enum BallKind { None, Grounder, Bunt, Liner, PopUp, Deep, Foul }
+
+/// <summary>
+/// What can be seen and heard as the ball leaves the bat. Several outcomes share each, so that nobody knows more than the stands.
+/// </summary>
+/// <param name="Field">Whose ball it is; a liner only goes to the left, the middle or the right.</param>
+readonly record struct BattedBall(BallKind Kind, ePositionCode Field)
+{
+    public static BattedBall Of(in Play play) => play.Kind switch
+    {
+        PlayKind.Hit => OfHit((eHitTypeCode)play.HitType),
+        PlayKind.Out => OfOut((eOutTypeCode)play.OutType),
+        _ => default,
+    };
+
+    /// <summary>Who has the ball in the end. A hit is nobody's but that of the field it goes to.</summary>
+    public static ePositionCode FielderOf(in Play play) => play.Kind == PlayKind.Hit
+        ? (eHitTypeCode)play.HitType switch
+        {
+            < eHitTypeCode.HIT_P => (ePositionCode)play.HitType,
+            < eHitTypeCode.DOUBLE_LF => (ePositionCode)(play.HitType - (int)eHitTypeCode.HIT_P),
+            < eHitTypeCode.BB => ePositionCode.LF + (play.HitType - (int)eHitTypeCode.DOUBLE_LF) % 3,
+            _ => ePositionCode.P,
+        }
+        : (eOutTypeCode)play.OutType switch
+        {
+            < eOutTypeCode.GROUND_P => ePositionCode.C,
+            < eOutTypeCode.LINER_P => (ePositionCode)(play.OutType - (int)eOutTypeCode.GROUND_P),
+            < eOutTypeCode.SAC_P => (ePositionCode)((play.OutType - (int)eOutTypeCode.LINER_P) % 9),
+            < eOutTypeCode.SF_LF => (ePositionCode)(play.OutType - (int)eOutTypeCode.SAC_P),
+            _ => ePositionCode.LF + (play.OutType - (int)eOutTypeCode.SF_LF),
+        };
+
+    static BattedBall OfHit(eHitTypeCode hit)
+    {
+        if (hit >= eHitTypeCode.BB)
+            return default;
+        var field = FielderOf(new Play { Kind = PlayKind.Hit, HitType = (sbyte)hit });
+        return field < ePositionCode.LF ? new(BallKind.Grounder, field)
+            : hit is >= eHitTypeCode.HIT_LF and <= eHitTypeCode.HIT_RF ? new(BallKind.Liner, field) : new(BallKind.Deep, field);
+    }
+
+    static BattedBall OfOut(eOutTypeCode play)
+    {
+        var field = FielderOf(new Play { Kind = PlayKind.Out, OutType = (sbyte)play });
+        return play switch
+        {
+            < eOutTypeCode.GROUND_P => default,
+            < eOutTypeCode.LINER_P => new(BallKind.Grounder, field),
+            < eOutTypeCode.FLY_P => new(BallKind.Liner, field switch
+            {
+                ePositionCode.TB or ePositionCode.SS or ePositionCode.LF => ePositionCode.LF,
+                ePositionCode.FB or ePositionCode.SB or ePositionCode.RF => ePositionCode.RF,
+                _ => ePositionCode.CF,
+            }),
+            < eOutTypeCode.FOUL_FLY_P => new(field < ePositionCode.LF ? BallKind.PopUp : BallKind.Deep, field),
+            < eOutTypeCode.DOBULE_PLAY_P => new(BallKind.Foul, field),
+            < eOutTypeCode.SAC_P => new(BallKind.Grounder, field),
+            < eOutTypeCode.SF_LF => new(BallKind.Bunt, field),
+            _ => new(BallKind.Deep, field),
+        };
+    }
+}

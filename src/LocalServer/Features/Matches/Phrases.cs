@@ -1,0 +1,668 @@
+namespace Kiv.LocalServer.Features.Matches;
+
+/// <summary>
+/// The announcer's stock of words, one phrase a line. <see cref="Commentary"/> puts in what stands in braces, and takes a shorter phrase
+/// where one would be too long for the line.
+/// </summary>
+static class Phrases
+{
+    // ---- the pitch, which depends on the count alone
+
+    public static readonly string[] FirstPitch = Lines("""
+        初球、{所}の{球}
+        {投手}の初球は{球}
+        初球は{所}へ{球}
+        {投手}、まずは{球}から入る
+        {投手}、初球から{所}を突く
+        第1球、{所}へ{球}
+        初球、{投手}が投げ込む{球}
+        まずは{所}、{球}
+        {投手}、初球は{所}の{球}
+        {投手}、入りは{所}の{球}
+        初球勝負か、{所}への{球}
+        間合いを取って初球、{球}
+        ゆっくり振りかぶって初球、{球}
+        """);
+
+    public static readonly string[] MiddlePitch = Lines("""
+        カウント{数}、{所}の{球}
+        カウント{数}から{球}
+        {数}から{所}へ{球}
+        {投手}、{数}から{球}を選んだ
+        {投手}が投げる、{所}の{球}
+        カウント{数}。{投手}、{所}を突く
+        {投手}、ここは{所}へ{球}
+        サインにうなずいて{球}
+        テンポよく{所}へ{球}
+        振りかぶって{投手}、{球}
+        続く1球、{所}の{球}
+        {投手}、今度は{所}へ{球}
+        リズムを変えて{球}
+        捕手の要求は{所}、{球}
+        {数}から{投手}の{球}
+        うなずいて{投手}、{所}へ{球}
+        """);
+
+    public static readonly string[] TwoStrikes = Lines("""
+        追い込んだ{投手}、{所}の{球}
+        勝負球は{所}の{球}
+        2ストライク。{所}へ{球}
+        {投手}、追い込んで{球}
+        決めにきた、{所}の{球}
+        あと1球、{投手}の{球}
+        追い込んで、{所}への{球}
+        {数}、勝負にいく{球}
+        バッテリーが選んだのは{所}の{球}
+        {投手}、渾身の{球}
+        仕留めにいく{投手}、{所}の{球}
+        {打者}を追い込んで{所}へ{球}
+        カウント{数}、ここで{球}
+        {投手}の勝負球、{所}へ{球}
+        三振を狙う{投手}、{所}の{球}
+        {数}、{所}いっぱいを狙う{球}
+        追い込まれた{打者}に{球}
+        """);
+
+    public static readonly string[] ThreeBalls = Lines("""
+        3ボール。{投手}、{所}へ{球}
+        3ボール、ここは{球}
+        歩かせたくない{投手}、{球}
+        カウント{数}、慎重に{所}へ
+        {投手}、3ボールから{球}
+        あと一つで四球、{所}の{球}
+        {数}、{打者}に{所}の{球}
+        ストライクがほしい{投手}、{球}
+        {打者}は待つか、{所}の{球}
+        """);
+
+    public static readonly string[] FullCount = Lines("""
+        フルカウント！ {投手}、{球}
+        3-2から{所}の{球}
+        フルカウント、{所}へ{球}
+        カウントいっぱい、{投手}の{球}
+        フルカウント、次が勝負の{球}
+        3-2、逃げずに{所}へ{球}
+        {打者}とフルカウント、{所}の{球}
+        3-2、{投手}が意を決して{球}
+        フルカウントから{投手}、{所}へ
+        """);
+
+    // ---- where the ball goes, which is open at its end
+
+    public static readonly string[][] Grounders =
+    [
+        Lines("""
+            投手の前へのゴロ…
+            {投手}の足もとへ転がる…
+            ピッチャー返し、強くはない…
+            """),
+        Lines("""
+            捕手の前に転がった…
+            ホームベースの前、小さなゴロ…
+            詰まった、打球は捕手の前…
+            """),
+        Lines("""
+            一塁線へのゴロ…
+            一塁手の前へ転がる…
+            一塁線、きわどいところへ…
+            """),
+        Lines("""
+            一、二塁間へのゴロ…
+            二塁手の前へ転がる…
+            打球は一、二塁間…
+            地をはう打球、一、二塁間へ…
+            """),
+        Lines("""
+            三塁線へのゴロ…
+            三塁手の前へ転がる…
+            三塁線、きわどいところへ…
+            打球は三塁線に沿って…
+            """),
+        Lines("""
+            三遊間へのゴロ…
+            打球は三遊間…
+            ショートの守備範囲か…
+            三遊間、深いところへ…
+            地をはう打球、三遊間へ…
+            """),
+    ];
+
+    public static readonly string[] Deep = Lines("""
+        {飛}へ上がった…
+        {飛}への大きな当たり…
+        高く上がって、{飛}が追う…
+        {飛}へ伸びていく…
+        {飛}が懸命に追う…
+        これは大きいか、{飛}へ…
+        すくい上げた、{飛}方向…
+        角度がついた、{飛}の上空へ…
+        """);
+
+    public static readonly string[][] Liners =
+    [
+        Lines("""
+            鋭い当たりが三遊間へ…
+            ライナー性の打球が左へ…
+            引っぱった、左へ速い打球…
+            いい音がした、三遊間へ…
+            """),
+        Lines("""
+            鋭い当たりがセンター方向へ…
+            はじき返した、二遊間へ…
+            センター返し、速い打球…
+            投手の頭の上へライナー…
+            """),
+        Lines("""
+            鋭い当たりが一、二塁間へ…
+            ライナー性の打球が右へ…
+            いい音がした、一、二塁間へ…
+            右方向へ速い打球…
+            """),
+    ];
+
+    public static readonly string[] PopUps = Lines("""
+        高く上がった…
+        打ち上げた、内野の上…
+        真上に高々と上がった…
+        差し込まれた、高いフライ…
+        内野が集まってくる…
+        """);
+
+    public static readonly string[] Fouls = Lines("""
+        ファウルグラウンドへ…
+        切れていく、追いつけるか…
+        ファウルゾーンに高く上がった…
+        スタンドぎわへ、まだ追っている…
+        """);
+
+    public static readonly string[] Bunts = Lines("""
+        バント、転がした…
+        {打者}、バットを寝かせた…
+        バントの構えから転がした…
+        """);
+
+    public static readonly string[] Squeezes = Lines("""
+        スクイズ！ 三塁走者が走る…
+        三塁走者がスタート、スクイズだ…
+        """);
+
+    public static readonly string[] Steals = Lines("""
+        一塁走者{走者}がスタート！…
+        {走者}が走った！ 捕手が投げる…
+        {走者}、二塁を狙った！…
+        """);
+
+    /// <summary>While a single pitch is on its way.</summary>
+    public static readonly string[] Tension = Lines("""
+        スタンドが静まる…
+        {打者}、バットを握り直した…
+        ここをしのげるか、{投手}…
+        にらみ合う{投手}と{打者}…
+        ベンチも身を乗り出す…
+        {打者}、じっと待つ…
+        球場全体が見つめる…
+        {投手}、大きく息をついた…
+        打席の{打者}、視線をそらさない…
+        手拍子が大きくなる…
+        """);
+
+    public static readonly string[] TensionWithRunner = Lines("""
+        {死}{塁}、息をのむ1球…
+        走者を背負って、{投手}の1球…
+        {投手}、走者を目で制して投げる…
+        {打者}、走者をかえせるか…
+        """);
+
+    // ---- what became of the ball
+
+    public static readonly string[] GroundOuts = Lines("""
+        {守}がさばいて一塁アウト
+        {守}から一塁へ、アウト
+        {守}ゴロ、一塁で間に合った
+        {守}の{野手}が落ち着いて処理
+        {前}は{守}ゴロに倒れた
+        一塁送球が走者より早かった
+        {守}の{野手}、一塁へ正確に送った
+        {前}、全力で走ったが一塁アウト
+        {野手}が捕って投げて、アウト
+        {守}が前に出てさばいた
+        {前}の打球は{守}ゴロ
+        強くはない当たり、{守}がさばいた
+        """);
+
+    public static readonly string[] GroundOutsToFirst = Lines("""
+        ファーストが自分でベースを踏んだ
+        ファーストゴロ、{野手}がベースへ
+        {野手}が捕って、そのままベースを踏む
+        """);
+
+    public static readonly string[] DoublePlays = Lines("""
+        二塁、一塁と渡って併殺
+        ゲッツー、二つ取った
+        {守}ゴロ、併殺に仕留めた
+        {前}は併殺打、好機がしぼむ
+        {野手}から始まる見事な併殺
+        流れるような守りで二つのアウト
+        """);
+
+    public static readonly string[] InfieldLinerOuts = Lines("""
+        {守}の正面、ライナーアウト
+        {守}が飛びついて捕った
+        いい当たりも{守}のグラブの中
+        {守}ライナー、{前}は天を仰ぐ
+        """);
+
+    public static readonly string[] OutfieldLinerOuts = Lines("""
+        {守}ライナー、抜けなかった
+        {守}がライナーをつかんだ
+        いい当たりも{守}の正面
+        {野手}が前に出て、ノーバウンド
+        """);
+
+    public static readonly string[] PopOuts = Lines("""
+        内野フライ、{守}がつかんだ
+        {守}が落下点でしっかり捕った
+        {前}は{守}フライに倒れた
+        {守}の{野手}が手を上げて捕った
+        """);
+
+    public static readonly string[] FlyOuts = Lines("""
+        {守}が追いついた、アウト
+        {守}フライ、{野手}がつかんだ
+        {守}が下がって捕った
+        {前}の当たりは{守}フライ
+        もうひと伸びが足りず{守}フライ
+        {野手}が最後まで追ってつかんだ
+        深かったが、{守}のグラブに収まる
+        {前}、{守}フライに打ち取られた
+        """);
+
+    public static readonly string[] FoulOuts = Lines("""
+        ファウルフライを{守}が捕った
+        {守}の{野手}、ファウルフライを好捕
+        {前}はファウルフライに倒れた
+        """);
+
+    public static readonly string[] SwingingStrikeOuts = Lines("""
+        空振り三振、バットが空を切った
+        まったく合わない、三振
+        {前}、空振りの三振に倒れた
+        {投手}が空振り三振を奪った
+        最後はバットが回った、三振
+        {前}のバットが届かない、三振
+        力でねじ伏せた、空振り三振
+        {前}、思い切り振ったが三振
+        """);
+
+    public static readonly string[] CalledStrikeOuts = Lines("""
+        手が出ない、見逃し三振
+        {前}、見送って三振
+        見逃し三振、{前}は動けない
+        いいコースに決まって見逃し三振
+        """);
+
+    public static readonly string[] Sacrifices = Lines("""
+        送りバント成功、走者が進んだ
+        {前}がきっちり送った
+        バント成功、{前}が走者を進めた
+        """);
+
+    public static readonly string[] InfieldHits = Lines("""
+        足が勝って内野安打
+        {前}が駆け抜けた、内野安打
+        送球より先に一塁へ、内野安打
+        {守}の送球は及ばず、内野安打
+        """);
+
+    public static readonly string[] Singles = Lines("""
+        {間}を抜けてヒット
+        {守}の前に落ちた
+        {前}、{守}前へのヒット
+        {守}前ヒット、{前}が出塁
+        内野の頭を越えて{守}前ヒット
+        {前}がうまくはじき返した
+        打球は{守}の前ではずんだ
+        {前}のヒットにベンチが沸く
+        {守}前に運んだ、{前}
+        {間}を破った、{前}のヒット
+        """);
+
+    public static readonly string[] Doubles = Lines("""
+        {長}二塁打
+        {前}の二塁打、悠々と二塁へ
+        {長}長打、{前}は二塁に
+        外野を転々、二塁打になった
+        """);
+
+    public static readonly string[] Triples = Lines("""
+        三塁まで走った、{前}の三塁打
+        {前}が快足を飛ばして三塁打
+        フェンスぎわを転々、三塁打
+        """);
+
+    public static readonly string[] Errors = Lines("""
+        {守}がはじいた、エラー
+        {守}のエラーで{前}が生きた
+        {野手}の手につかない、エラー
+        """);
+
+    public static readonly string[] Walks = Lines("""
+        よく見てフォアボール
+        {前}が四球を選んだ
+        際どい球を見送ってフォアボール
+        {投手}、ストライクが入らず四球
+        フォアボール、{前}が歩く
+        """);
+
+    public static readonly string[] HitByPitch = Lines("""
+        {前}に当たった、デッドボール
+        デッドボール、{前}は一塁へ
+        """);
+
+    public static readonly string[] CaughtStealing = Lines("""
+        {前}、二塁で刺された
+        捕手の送球が勝った、盗塁失敗
+        """);
+
+    // ---- what the runs make of it
+
+    public static readonly string[] HomeRuns = Lines("""
+        スタンドに届いた、{前}の{号}号
+        {前}の{号}号がスタンドへ
+        {長短}、{前}の{号}号
+        {前}、{号}号を放り込んだ
+        {前}がゆっくりとベースを回る
+        """);
+
+    public static readonly string[] BattedIn = Lines("""
+        {前}の一打で{人}が生還
+        {前}が打って{人}がホームイン
+        {人}がかえる、{前}の適時打
+        {前}のバットが{人}をかえした
+        """);
+
+    public static readonly string[] SacrificeFlies = Lines("""
+        犠牲フライで三塁走者が生還
+        {前}の犠牲フライ、三塁から生還
+        {守}から返球、走者の足が勝った
+        """);
+
+    public static readonly string[] SqueezedIn = Lines("""
+        スクイズ成功、三塁走者が生還
+        {前}が決めたスクイズで1点
+        """);
+
+    public static readonly string[] WalkedIn = Lines("""
+        押し出しで三塁走者が生還
+        満塁から押し出しの1点
+        """);
+
+    public static readonly string[] LetIn = Lines("""
+        エラーの間に{人}が生還
+        {守}のエラーで{人}がかえった
+        """);
+
+    public static readonly string[] GroundedIn = Lines("""
+        内野ゴロの間に{人}が生還
+        アウトの間に三塁走者がホームイン
+        """);
+
+    public static readonly string[] Winning = Lines("""
+        サヨナラ！ {球団}が決めた！
+        サヨナラ！ 歓喜の輪ができる！
+        """);
+
+    public static readonly string[] First = Lines("""
+        {球団}が{点}点を先制
+        先制は{球団}、{点}点
+        先制！ まず{点}点を挙げた
+        """);
+
+    public static readonly string[] Level = Lines("""
+        同点！ {対}に追いついた
+        {球団}が{対}に追いついた
+        {対}、試合は振り出しに戻った
+        """);
+
+    public static readonly string[] Turned = Lines("""
+        逆転！ {対}とひっくり返した
+        {球団}が逆転、{対}
+        {対}、これで試合がひっくり返った
+        """);
+
+    public static readonly string[] Ahead = Lines("""
+        {球団}が勝ち越し、{対}
+        勝ち越した！ {対}
+        均衡が破れた、{対}
+        """);
+
+    public static readonly string[] Closer = Lines("""
+        {点}点を返して、{差}点差
+        {点}点返した、まだ{差}点を追う
+        {球団}が{差}点差に詰め寄る
+        """);
+
+    public static readonly string[] Further = Lines("""
+        {点}点を追加、{差}点差
+        {球団}がリードを{差}点に広げた
+        貴重な追加点、{対}
+        差は{差}点に開いた
+        """);
+
+    // ---- the next man, and what hangs on him
+
+    public static readonly string[] NextMan = Lines("""
+        続いて{番}番、{打者}
+        {番}番の{打者}が打席へ
+        攻撃は続く、打席に{打者}
+        {投手}、気を取り直して{打者}と対する
+        なおも攻める{球団}、{番}番{打者}
+        """);
+
+    public static readonly string[] LeadOff = Lines("""
+        先頭は{番}番、{位}の{打者}
+        この回の先頭、{番}番{打者}
+        {番}番の{打者}から始まる
+        まずは{位}の{打者}が打席へ
+        先頭打者は{番}番の{打者}
+        """);
+
+    public static readonly string[] FirstAtBat = Lines("""
+        {番}番、{位}の{打者}
+        {打者}の第一打席
+        {打者}、今日最初の打席
+        """);
+
+    public static readonly string[] SeasonOfSlugger = Lines("""
+        {打者}、今季{本}本塁打
+        ここまで{本}本塁打の{打者}
+        {番}番{打者}、今季{本}発
+        """);
+
+    public static readonly string[] SeasonOfHitter = Lines("""
+        {打者}、今季の打率は{率}
+        打率{率}の{打者}を迎える
+        """);
+
+    public static readonly string[] Day = Lines("""
+        {打者}、今日{打数}打数{安打}安打
+        {打者}は今日{安打}安打
+        今日{打数}打数{安打}安打の{打者}
+        """);
+
+    public static readonly string[] HitlessDay = Lines("""
+        {打者}、今日{打数}打数ノーヒット
+        {打者}はまだ快音がない
+        今日まだ安打のない{打者}
+        """);
+
+    public static readonly string[] HomeRunDay = Lines("""
+        {打者}、今日は一発を放っている
+        今日本塁打の{打者}がまた打席へ
+        """);
+
+    public static readonly string[] Empty = Lines("""
+        {死}走者なし
+        {死}走者なし、打席に{打者}
+        {死}で{打者}を迎える
+        """);
+
+    public static readonly string[] ReachFirst = Lines("""
+        まずは塁に出たい
+        {打者}、口火を切れるか
+        先頭が出れば流れが来る
+        {死}走者なしから始まる
+        """);
+
+    public static readonly string[] WithRunner = Lines("""
+        {死}{塁}、打席に{打者}
+        {死}{塁}で{打者}を迎える
+        {塁}に走者を置いて{打者}
+        """);
+
+    public static readonly string[] HitWins = Lines("""
+        {死}{塁}、一打サヨナラ！
+        {打者}に一打サヨナラの場面！
+        """);
+
+    public static readonly string[] HomeRunWins = Lines("""
+        {死}、一発出ればサヨナラ
+        {打者}に一発出ればサヨナラ
+        """);
+
+    public static readonly string[] HomeRunLevels = Lines("""
+        {死}、一発出れば同点
+        {打者}に一発出れば同点
+        一発で同点、{打者}の打席
+        """);
+
+    public static readonly string[] HomeRunTurns = Lines("""
+        {死}{塁}、一発出れば逆転
+        {打者}に一発出れば逆転
+        """);
+
+    public static readonly string[] Chance = Lines("""
+        {死}{塁}、{何}チャンス
+        {打者}に{何}チャンス
+        {死}{塁}で{打者}、{何}チャンス
+        """);
+
+    public static readonly string[] FirstRunWanted = Lines("""
+        {死}{塁}、まず一点返したい
+        {差}点を追う{死}{塁}
+        {打者}、まず一点返したい
+        """);
+
+    // ---- men who come in
+
+    public static readonly string[] PinchHitter = Lines("""
+        代打は{新}、{死}{塁}
+        代打{新}、{死}{塁}の打席
+        ここで代打、{新}が出てきた
+        """);
+
+    public static readonly string[] PinchHitterAlone = Lines("""
+        {球団}、代打を送る
+        {球団}ベンチが動いた
+        """);
+
+    public static readonly string[] NewPitcher = Lines("""
+        {投手}に代わって{新}
+        投手交代、マウンドへ{新}
+        {相手}は{新}をつぎ込む
+        """);
+
+    public static readonly string[] NewPitcherInTrouble = Lines("""
+        {死}{塁}のピンチを託された
+        {死}{塁}、火消しなるか
+        {死}{塁}、ここを抑えたい
+        """);
+
+    public static readonly string[] NewPitcherAtLead = Lines("""
+        {差}点のリードを守りにいく
+        {差}点差、{新}に託した
+        """);
+
+    public static readonly string[] NewPitcherOtherwise = Lines("""
+        流れを変えられるか
+        {新}、最初の打者に向かう
+        """);
+
+    // ---- the half inning
+
+    public static readonly string[] HalfBegins = Lines("""
+        {回}、{球団}の攻撃
+        """);
+
+    public static readonly string[] SeventhBegins = Lines("""
+        ラッキーセブン、{球団}の攻撃
+        """);
+
+    public static readonly string[] NinthBegins = Lines("""
+        最終回、{球団}の攻撃
+        いよいよ{回}、{球団}の攻撃
+        """);
+
+    public static readonly string[] FirstHalf = Lines("""
+        先発のマウンドは{投手}
+        {相手}の先発は{投手}
+        """);
+
+    public static readonly string[] ManyStrikeOuts = Lines("""
+        {投手}、ここまで{振}奪三振
+        マウンドの{投手}は{振}奪三振
+        """);
+
+    public static readonly string[] NoRunsYet = Lines("""
+        {投手}はここまで無失点
+        まだ点を許していない{投手}
+        """);
+
+    public static readonly string[] BehindInHalf = Lines("""
+        {差}点を追う。マウンドは{投手}
+        {差}点差、追いかける攻撃
+        """);
+
+    public static readonly string[] LevelInHalf = Lines("""
+        {対}の同点。マウンドは{投手}
+        同点で迎えた。投げるのは{投手}
+        """);
+
+    public static readonly string[] AheadInHalf = Lines("""
+        {差}点リード。マウンドは{投手}
+        {差}点のリードを広げたい
+        """);
+
+    public static readonly string[] ThreeInARow = Lines("""
+        三者凡退
+        三人で終わった
+        {投手}、三人で片づけた
+        """);
+
+    public static readonly string[] ThreeStruckOut = Lines("""
+        三者連続三振！
+        {投手}、三者三振に抑えた！
+        """);
+
+    public static readonly string[] RunsOfHalf = Lines("""
+        この回{回点}点
+        {球団}、この回{回点}点
+        """);
+
+    public static readonly string[] BasesLeftFull = Lines("""
+        満塁のチャンスを逃した
+        {投手}が満塁をしのいだ
+        """);
+
+    public static readonly string[] MenLeft = Lines("""
+        走者を{残}残して無得点
+        {投手}、走者を出しても無失点
+        """);
+
+    public static readonly string[] NoRuns = Lines("""
+        この回は無得点
+        {球団}、得点ならず
+        """);
+
+    static string[] Lines(string text) => text.Split('\n');
+}
