@@ -1,3 +1,5 @@
+using Kiv.Content.Icons;
+
 namespace Kiv.Client.UI;
 
 /// <summary>Readies a new game for screens and dialogs.</summary>
@@ -12,6 +14,11 @@ public static class UIStage
         var game = Game.Current;
         Text.DefaultIcons = Sprites.BuiltIn;
         game.Templates.Values.Register(Sprites.Get);
+        foreach (var rarity in Enum.GetValues<Rarity>())
+        {
+            game.Templates.Values.NameColor($"rarity{rarity}", rarity.Light());
+            game.Templates.Values.NameColor($"rarity{rarity}Lo", rarity.Ground());
+        }
         game.Templates.AddAssembly(typeof(UIStage).Assembly);
         game.Scenes.Source = name =>
         {

@@ -6,7 +6,8 @@ namespace Kiv.Content.Icons;
 /// <summary>The five ranks of a card, in the order of their codes.</summary>
 public enum Rarity { N, R, SR, UR, LP }
 
-static class RarityLook
+/// <summary>A rank's colours, wherever it shows. Templates know them as "rarityUR" and "rarityURLo".</summary>
+public static class RarityLook
 {
     readonly record struct Tones(Ink Light, Ink Dark, Ink Text);
 
@@ -21,12 +22,19 @@ static class RarityLook
 
     static readonly Ink Violet = "#9a6bff", Cyan = "#38c8e8";
 
+    /// <summary>The lights that play over the highest rank.</summary>
+    public static readonly Ink[] Prism = [Table[^1].Light, "#7fe8ff", "#9dffb8"];
+
     public static Ink Light(this Rarity rarity) => Table[(int)rarity].Light;
     public static Ink Dark(this Rarity rarity) => Table[(int)rarity].Dark;
+
+    /// <summary>A ground for white letters.</summary>
+    public static Ink Ground(this Rarity rarity) =>
+        rarity.IsPrism() ? Rarity.SR.Dark() : Table[(int)rarity].Text == Ink.White ? rarity.Dark() : rarity.Dark().Dark(.15);
     static bool IsPrism(this Rarity rarity) => rarity == Rarity.LP;
 
     /// <summary>Letters on a home plate, 44 high.</summary>
-    public static void DrawPlate(Pen pen, Rarity rarity)
+    internal static void DrawPlate(Pen pen, Rarity rarity)
     {
         var (light, dark, text) = Table[(int)rarity];
         double w = PlateWidth(rarity), middle = w / 2;
@@ -38,15 +46,15 @@ static class RarityLook
         pen.Write(rarity.ToString(), middle, 27.5, 25, text, edge: edge, edgeWidth: 4);
     }
 
-    public static float PlateWidth(Rarity rarity) => rarity is Rarity.N or Rarity.R ? 44 : 58;
+    internal static float PlateWidth(Rarity rarity) => rarity is Rarity.N or Rarity.R ? 44 : 58;
 
     /// <summary>The metal of a card's rim.</summary>
-    public static Gradient Rim(Rarity rarity) => rarity.IsPrism()
+    internal static Gradient Rim(Rarity rarity) => rarity.IsPrism()
         ? Gradient.Diagonal((0, rarity.Light().Light(.35)), (.35, "#a46bff"), (.6, Cyan), (1, "#7dffb0"))
         : Gradient.Diagonal((0, rarity.Light().Light(.35)), (.35, rarity.Dark()), (.6, rarity.Light()), (1, rarity.Dark().Dark(.25)));
 
     /// <summary>A closed pack of cards, 300 × 400.</summary>
-    public static void DrawPack(Pen pen, Rarity rarity)
+    internal static void DrawPack(Pen pen, Rarity rarity)
     {
         Ink light = rarity.Light(), dark = rarity.Dark();
         var foil = Gradient.Diagonal((0, light), (.45, rarity.IsPrism() ? Violet : dark), (.7, rarity.IsPrism() ? Cyan : dark.Dark(.2)), (1, dark.Dark(.5)));
@@ -57,7 +65,7 @@ static class RarityLook
     }
 
     /// <summary>One that does not tell what it holds, in the colours of the cards' backs.</summary>
-    public static void DrawSealedPack(Pen pen)
+    internal static void DrawSealedPack(Pen pen)
     {
         DrawBag(pen, Gradient.Diagonal((0, "#4fae8e"), (.45, "#1c5142"), (.7, "#12382d"), (1, "#0a211a")));
         DrawSeal(pen, "#ffe27a", Gradient.Down("#1c5142", "#0a211a"));

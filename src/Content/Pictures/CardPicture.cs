@@ -91,7 +91,7 @@ public sealed record CardPicture(int PlayerId, long Person, int Club, PlayerRole
             return;
         for (var i = 0; i < 3; i++)
         {
-            Ink beam = Rarity switch { Rarity.LP => i switch { 0 => "#ff8ac2", 1 => "#7fe8ff", _ => "#9dffb8" }, Rarity.UR => "#fff0a0", _ => "#d9a6ff" };
+            var beam = Rarity == Rarity.LP ? RarityLook.Prism[i] : Rarity.Light();
             var x = width * (.1 + i * .36);
             pen.Fill(beam, $"M{x} {height}L{x + height * .6} 0h{width * (.06 + i * .05)}L{width * (.16 + i * .41)} {height}Z", Rarity == Rarity.SR ? .1 : .2);
         }

@@ -55,7 +55,7 @@ public sealed class TemplateLibrary
             switch (node.Name)
             {
                 case "color":
-                    Values.NameColor(node.Required("name"), node.Required("value"));
+                    Values.NameColor(node.Required("name"), Values.ReadColor(node.Required("value")));
                     break;
                 case "style":
                     if (!Styles.TryAdd(node.Required("name"), node))

@@ -38,7 +38,7 @@ public sealed class TemplateValues
     }
 
     public void Register<T>(Func<string, T> read) where T : notnull => _readers[typeof(T)] = text => read(text);
-    public void NameColor(string name, string value) => _colors[name] = ReadColor(value);
+    public void NameColor(string name, SKColor color) => _colors[name] = color;
 
     /// <summary>A named colour, "#RRGGBB", "#RRGGBBAA", or either with an opacity: "ink 84%".</summary>
     public SKColor ReadColor(string text)

@@ -1,3 +1,4 @@
+using Kiv.Content.Icons;
 using Kiv.Protocol;
 using SkiaSharp;
 
@@ -66,15 +67,13 @@ public sealed class CardGlint : CardLight
 /// <summary>Three coloured beams that drift to and fro.</summary>
 public sealed class CardBeams : CardLight
 {
-    static readonly SKColor[] Colours = [new(0xFF, 0x8A, 0xC2), new(0x7F, 0xE8, 0xFF), new(0x9D, 0xFF, 0xB8)];
-
     protected override void OnUpdate() => Game.Current.RequestRedraw();
 
     protected override void Draw(SKCanvas canvas, SKSize size, float opacity)
     {
         var time = (float)Game.Current.Clock.UnscaledTime;
-        for (var i = 0; i < Colours.Length; i++)
+        for (var i = 0; i < RarityLook.Prism.Length; i++)
             DrawBeam(canvas, size, -0.2f + 0.3f * i + 0.12f * MathF.Sin(time * (0.7f + 0.2f * i) + i * 2), 0.08f + 0.03f * i,
-                Colours[i].WithAlpha((byte)(50 * opacity)));
+                RarityLook.Prism[i].Value.WithAlpha((byte)(50 * opacity)));
     }
 }

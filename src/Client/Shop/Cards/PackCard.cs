@@ -1,5 +1,6 @@
 using Kiv.Client.Data;
 using Kiv.Client.Player;
+using Kiv.Content.Icons;
 using Kiv.Protocol;
 using SkiaSharp;
 
@@ -12,15 +13,12 @@ public sealed class PackCard : Component
     public Text cardNameText = null!;
     public Particles sparks = null!;
 
-    /// <summary>What the card turns in, by rank.</summary>
-    static readonly SKColor[] Lights =
-        [.. new[] { "#FFFFFF", "#7CC4FF", "#D9A6FF", "#FFE27A", "#FF8AC2" }.Select(light => Colors.Parse(light))];
     /// <summary>The better the card, the longer it keeps everybody waiting.</summary>
     static readonly float[] TurningTimes = [0.4f, 0.5f, 0.95f, 1.5f, 1.7f];
 
     public eCardRarityCode rarity { get; private set; }
     public bool isOpen { get; private set; }
-    public SKColor light => Lights[(int)rarity].WithAlpha(180);
+    public SKColor light => ((Rarity)rarity).Light().Value.WithAlpha(180);
     public float turningTime => TurningTimes[(int)rarity];
     /// <summary>The light in which the card turns; its states are the ranks.</summary>
     CompositeToggle rarityLight => field ??= GetComponent<CompositeToggle>()!;
