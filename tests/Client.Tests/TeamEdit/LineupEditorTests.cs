@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Kiv.Client.Data;
+using Kiv.Client.Player;
 using Kiv.Client.TeamEdit;
 using Kiv.Client.Tests.Home;
 using Kiv.Client.UI;
@@ -193,6 +194,33 @@ public sealed class LineupEditorTests : OwnTime
         Driver.Tap("FarmRight");
         Driver.StepSeconds(0.5);
         Assert.Null(Driver.TryFind("ChosenCard"));
+    }
+
+    [Fact]
+    public void Who_is_registered_from_inside_the_editor_can_be_moved_and_saved()
+    {
+        var before = Roster();
+        var known = TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection)
+            .Where(own => own.PlayerId != -1)
+            .Select(own => MasterDataModelUtility.GetPlayerMasterById(own.PlayerId).PlayerKnowledgeId).ToHashSet();
+        var newcomer = MasterDataModel.PlayerDictionary.Values
+            .First(player => player.FieldCode == eFieldCode.INFIELDER && !known.Contains(player.PlayerKnowledgeId));
+        _game.Give(new Reward(eRewardKindCode.PLAYER, 1, newcomer.PlayerId));
+        Driver.WaitUntil(() => StockCards.All.Any(card => card.PlayerId == newcomer.PlayerId), "the card is there");
+        var card = StockCards.All.First(card => card.PlayerId == newcomer.PlayerId);
+
+        Driver.TapThrough("StockButton", "StockGrid");
+        UIManager.FirstOpen<UIDialogStockPlayer>()!.PlayerDetailDataOpen(card);
+        Driver.TapThrough("Registration", "UIDialogPlayerRegistration/Frame/Window/Content/Buttons/OkButton");
+        Driver.CloseDialogs();
+        Assert.Equal(before.Append(card.UniquePlayerId).Order(), Roster());
+        NobodyIsLostOrTwice("registration");
+
+        var lead = Place(eBattingOrderCode.REGULAR_1ST);
+        Deck.Exchange(lead.UniquePlayerId, card.UniquePlayerId);
+        Driver.Tap("TeamDataSave");
+        Driver.WaitUntil(() => UIManager.currentScreen is not UIScreenTeamEdit, "home", 3000);
+        Assert.Equal(card.UniquePlayerId, TeamDataModel.TeamDeckDictionary[0].Value.startingFielderIdList[0]);
     }
 
     [Fact]

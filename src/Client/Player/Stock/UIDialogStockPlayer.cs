@@ -58,7 +58,8 @@ public sealed class UIDialogStockPlayer : UIDialog<UIDialogStockPlayer, UIDialog
     void Return()
     {
         (child as UIDialog)?.Close();
-        new TeamInfoRequestPacket().Request();
+        // Whoever shows a deck builds it anew from the changed roster, even if it is the same deck.
+        new TeamInfoRequestPacket().Request(_ => TeamDataModel.TeamInfo.Value.Deck.OnNext(TeamDataModel.TeamInfo.Value.Deck.Value));
     }
 
     // ---- cards
