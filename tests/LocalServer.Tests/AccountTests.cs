@@ -143,7 +143,7 @@ public class AccountTests
         player.Send(new TutorialStepRequestPacket(99));
         var home = player.Send(new HomeRequestPacket());
         var (win, lose) = GameDesign.MatchTrophies[0];
-        Assert.Equal(GameDesign.TutorialTrophies, home.teamInfo.trophy - home.regularSeriesInfoList.Where(s => s.matchStatus == 1)
+        Assert.Equal(KivUtilityConstants.TutorialEndTrophyNum, home.teamInfo.trophy - home.regularSeriesInfoList.Where(s => s.matchStatus == 1)
             .Sum(s => s.regularMatchSimpleResultList.Sum(r =>
                 r.homeR == r.awayR ? 1 : r.homeR > r.awayR == (s.homeTeamId == player.TeamId) ? win : lose)));
     }

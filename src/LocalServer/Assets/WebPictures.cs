@@ -47,7 +47,7 @@ public static class WebPictures
                 WebPicture.OrderBanner("オーダーカード", "今日のラインナップ",
                     [.. world.OrderCards.Where((_, i) => i % 7 == 2).Take(3).Select(PictureWorlds.ToPicture)]),
             ("pennant", _) when id is > 0 and <= 7 =>
-                WebPicture.Pennant(GameDesign.LeagueRankNames[id - 1], "優勝", Colours(id + 1), (Charge)id),
+                WebPicture.Pennant(((eLeagueRankCode)id - 1).GetAlias(), "優勝", Colours(id + 1), (Charge)id),
             ("pennant", _) when id is > CupFeature.PennantBeforeClubs and <= CupFeature.PennantBeforeClubs + 3 =>
                 WebPicture.Pennant(
                     "球会大会", new[] { "優勝", "準優勝", "3位" }[id - CupFeature.PennantBeforeClubs - 1], Colours(id + 1), (Charge)id),

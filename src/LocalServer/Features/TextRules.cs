@@ -16,8 +16,8 @@ public static class TextRules
     {
         var name = (text ?? "").Trim();
         Refusal.Unless(name.Length > 0, eKivApiErrorCode.INVALID_TEAM_NAME, "チーム名を入力してください。");
-        Refusal.Unless(name.Length <= GameDesign.TeamNameLength, eKivApiErrorCode.TEAM_NAME_OVERFLOW,
-            $"チーム名は{GameDesign.TeamNameLength}文字以内で入力してください。");
+        Refusal.Unless(name.Length <= KivUtilityConstants.TeamNameLength, eKivApiErrorCode.TEAM_NAME_OVERFLOW,
+            $"チーム名は{KivUtilityConstants.TeamNameLength}文字以内で入力してください。");
         Refusal.Unless(!IsBanned(name), eKivApiErrorCode.INVALID_TEAM_NAME, "チーム名に使えない言葉が含まれています。");
         return name;
     }
@@ -25,8 +25,8 @@ public static class TextRules
     public static string Comment(string? text)
     {
         var comment = (text ?? "").Trim();
-        Refusal.Unless(comment.Length <= GameDesign.CommentLength && !IsBanned(comment), eKivApiErrorCode.INVALID_COMMENT,
-            $"コメントは{GameDesign.CommentLength}文字以内で、使えない言葉を含まないようにしてください。");
+        Refusal.Unless(comment.Length <= KivUtilityConstants.CommentLength && !IsBanned(comment), eKivApiErrorCode.INVALID_COMMENT,
+            $"コメントは{KivUtilityConstants.CommentLength}文字以内で、使えない言葉を含まないようにしてください。");
         return comment;
     }
 }

@@ -86,7 +86,7 @@ public static class SeasonRewards
 
         var (gold, crystal) = For(season.Rank, place);
         Mailbox.Of(session, team.Id).Send(session, "リーグ事務局", $"第{season.Number}シーズン {place}位の報酬",
-            $"{GameDesign.LeagueRankNames[(int)season.Rank]}リーグでの{Schedule.Weeks * Schedule.Rounds}試合、おつかれさまでした。\n順位に応じた報酬をお受け取りください。",
+            $"{season.Rank.GetAlias()}リーグでの{Schedule.Weeks * Schedule.Rounds}試合、おつかれさまでした。\n順位に応じた報酬をお受け取りください。",
             [Reward.Gold(gold), .. crystal > 0 ? [Reward.Crystal(crystal)] : Array.Empty<Reward>()]);
     }
 }

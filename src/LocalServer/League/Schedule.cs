@@ -1,9 +1,11 @@
+using Kiv.Protocol;
+
 namespace Kiv.LocalServer.League;
 
 /// <summary>Who meets whom: four times everybody against everybody, home and away in turn.</summary>
 public static class Schedule
 {
-    public const int Teams = 10, Pairs = Teams / 2, Rounds = 3, Weeks = 36;
+    public const int Teams = 10, Pairs = Teams / 2, Rounds = 3, Weeks = KivUtilityConstants.RegularSeasonLastWeek;
 
     static readonly (int Home, int Away)[][] Series = [.. Enumerable.Range(0, Weeks).Select(Week)];
 

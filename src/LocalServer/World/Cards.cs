@@ -8,7 +8,7 @@ public sealed record Card(
     int[][] Abilities, eParameterMatchCode[] Positions, eParameterMatchCode[] BattingOrders, eParameterMatchCode[] PitchingRoles,
     int MaxSpeed, Skill[] SkillPool, int Price, string CatchCopy, string Description, bool IsDisableTrading)
 {
-    public const int Seasons = 10;
+    public const int Seasons = KivUtilityConstants.PlayerMaxSeasonCount;
 
     public bool IsPitcher => Person.IsPitcher;
 

@@ -6,7 +6,6 @@ namespace Kiv.LocalServer.World;
 public static class GameDesign
 {
     public const int StockPlaces = 60, FielderFarm = 6, PitcherFarm = 5;
-    public const int TeamNameLength = 12, CommentLength = 100, ClubNameLength = 12;
 
     /// <summary>Trophies that each league rank asks for.</summary>
     public static readonly int[] PromotionTrophies = [0, 600, 1_300, 2_300, 3_600, 5_300, 7_500];
@@ -22,7 +21,7 @@ public static class GameDesign
     public static readonly (int Gold, int Crystal)[] PlaceRewards =
         [(10_000, 40), (7_000, 30), (5_000, 25), (4_000, 20), (3_500, 16), (3_000, 14), (2_500, 12), (2_000, 10), (1_500, 8), (1_000, 6)];
 
-    public const int TutorialTrophies = 300, MarketTrophies = 300, ClubTrophies = 300, ClubGold = 10_000, ClubMembers = 30;
+    public const int MarketTrophies = 300, ClubTrophies = 300, ClubGold = 10_000;
     public const int ClubCreateInterval = 8 * 3600;
     public const int YellsPerDay = 5, RepliesPerDay = 10, ClubTradesPerSeason = 5, OpenTrades = 3;
 
@@ -46,7 +45,6 @@ public static class GameDesign
     public static readonly int[] SpecialEmblems = [.. Enumerable.Range(101, 24)];
     public static readonly int[] RivalEmblems = [.. FreeEmblems, .. SpecialEmblems];
 
-    public static readonly string[] LeagueRankNames = ["ルーキー", "ブロンズ", "シルバー", "ゴールド", "プラチナ", "ダイアモンド", "レジェンド"];
     public static readonly string[] ClubRoleNames = ["リーダー", "サブリーダー", "ベテラン", "メンバー"];
 
     public static string RoleName(eClubRoleTypeCode role) => role < 0 ? "" : ClubRoleNames[(int)role];

@@ -2,7 +2,14 @@ namespace Kiv.Protocol;
 
 public enum eLeagueRankCode
 {
-    INVALID = -1, BEGINNER, BRONZE, SILVER, GOLD, PLATINUM, DIAMOND, LEGEND,
+    INVALID = -1,
+    [Alias("ルーキー")] BEGINNER,
+    [Alias("ブロンズ")] BRONZE,
+    [Alias("シルバー")] SILVER,
+    [Alias("ゴールド")] GOLD,
+    [Alias("プラチナ")] PLATINUM,
+    [Alias("ダイアモンド")] DIAMOND,
+    [Alias("レジェンド")] LEGEND,
 }
 
 public enum eLeagueStatusCode

@@ -1,9 +1,11 @@
+using Kiv.Protocol;
+
 namespace Kiv.Client.Boot;
 
 /// <summary>The form of a new owner: the team's name and a date of birth.</summary>
 public sealed class UserRegistration : BaseStringChangeDialog
 {
-    const int NameLength = 12, FirstYear = 1900;
+    const int FirstYear = 1900;
     /// <summary>The list of years opens here while none is chosen: most players were born around then.</summary>
     const int UsualYear = 84;
 
@@ -33,7 +35,7 @@ public sealed class UserRegistration : BaseStringChangeDialog
         m_YearDropdownList.Options = Options("年", FirstYear, DateTime.Now.Year);
         m_MonthDropdownList.Options = Options("月", 1, 12);
         m_DayDropdownList.Options = Options("日", 1, 31);
-        strMaxLength = NameLength;
+        strMaxLength = KivUtilityConstants.TeamNameLength;
         SetEvent();
         this.WatchEachFrame(form =>
                 (form.warningState, form.m_YearDropdownList.Value, form.m_MonthDropdownList.Value, form.m_DayDropdownList.Value))

@@ -16,7 +16,6 @@ public sealed class UIDialogClanSetting : UIDialog<UIDialogClanSetting, UIDialog
         public ClubInfoResponseEntity? entity;
     }
 
-    const int InputNameMaxLength = 12, InputCommentMaxLength = 100;
 
     InputField m_InputName = null!, m_InputComment = null!;
     Text m_InputNameCountText = null!, m_InputCommentCountText = null!;
@@ -41,8 +40,8 @@ public sealed class UIDialogClanSetting : UIDialog<UIDialogClanSetting, UIDialog
         }
         else
             m_TextMoney.SetArgument(MasterDataModel.GameDesign.ClubGameDesign.FoundationCostGold);
-        Watch(m_InputName, m_InputNameCountText, InputNameMaxLength);
-        Watch(m_InputComment, m_InputCommentCountText, InputCommentMaxLength);
+        Watch(m_InputName, m_InputNameCountText, KivUtilityConstants.ClubNameLength);
+        Watch(m_InputComment, m_InputCommentCountText, KivUtilityConstants.CommentLength);
         m_StepTrophy.onValueChanged.AddListener(ShowPreview);
         m_StepJoinType.onValueChanged.AddListener(ShowPreview);
         ShowPreview();

@@ -193,17 +193,10 @@ public static partial class ConvertFromDefine
         _ => Wrong() ?? "",
     };
 
-    public static string GetLeagueRankName(eLeagueRankCode leagueRankCode) => leagueRankCode switch
-    {
-        eLeagueRankCode.BEGINNER => "ルーキー",
-        eLeagueRankCode.BRONZE => "ブロンズ",
-        eLeagueRankCode.SILVER => "シルバー",
-        eLeagueRankCode.GOLD => "ゴールド",
-        eLeagueRankCode.PLATINUM => "プラチナ",
-        eLeagueRankCode.DIAMOND => "ダイアモンド",
-        eLeagueRankCode.LEGEND => "レジェンド",
-        _ => Wrong($"不明なeLeagueRankCode {leagueRankCode}") ?? "",
-    };
+    public static string GetLeagueRankName(eLeagueRankCode leagueRankCode) =>
+        leagueRankCode is >= eLeagueRankCode.BEGINNER and <= eLeagueRankCode.LEGEND
+            ? leagueRankCode.GetAlias()
+            : Wrong($"不明なeLeagueRankCode {leagueRankCode}") ?? "";
 
     public static string GetLeagueRankImageName(eLeagueRankCode code) => $"UI_icon_rank_league{(int)code + 1:D2}";
 

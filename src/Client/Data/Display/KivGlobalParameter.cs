@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kiv.Protocol;
 
 namespace Kiv.Client.Data;
 

@@ -11,7 +11,7 @@ public sealed class UIDialogTeamNameChange : BaseStringChangeDialog
 
     protected override void OnStart()
     {
-        strMaxLength = 12;
+        strMaxLength = KivUtilityConstants.TeamNameLength;
         originStrValue = TeamDataModel.TeamInfo.Value.TeamName.Value;
         SetEvent();
         InputStrCheck(strValueChangeInputField.Text);
@@ -46,7 +46,7 @@ public sealed class UIDialogCommentChange : BaseStringChangeDialog
 {
     protected override void OnStart()
     {
-        strMaxLength = 100;
+        strMaxLength = KivUtilityConstants.CommentLength;
         originStrValue = TeamDataModel.TeamInfo.Value.Comment.Value;
         SetEvent();
         strValueChangeInputField.Text = originStrValue;

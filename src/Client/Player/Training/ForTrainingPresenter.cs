@@ -1,3 +1,5 @@
+using Kiv.Protocol;
+
 namespace Kiv.Client.Player;
 
 /// <summary>What can be done with a card that was opened from the training page.</summary>

@@ -7,8 +7,6 @@ namespace Kiv.Client.Shop;
 /// <summary>Signs the card that a scout has brought, or that the legend scout can bring.</summary>
 public sealed class ForShopPresenter : PlayerDetailContentsPresenter
 {
-    const int LegendAgent = 2;
-
     PlayerHaveCheck m_HaveCheck = null!;
     ButtonFace m_SignButton = null!;
     Text m_SignLabel = null!;
@@ -50,7 +48,7 @@ public sealed class ForShopPresenter : PlayerDetailContentsPresenter
             }, _ => _isSigning = false);
         }
         else
-            new ShopLegendAgentSignRequestPacket(LegendAgent, _category, playerMaster.PlayerId).Request(
+            new ShopLegendAgentSignRequestPacket(KivUtilityConstants.LegendAgentId, _category, playerMaster.PlayerId).Request(
                 answer => NewStockManager.Instance.NewPlayerAdd(answer.SignTeamStockPlayer.UniquePlayerId), _ => _isSigning = false);
     }
 

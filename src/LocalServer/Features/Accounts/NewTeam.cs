@@ -49,7 +49,7 @@ public static class NewTeam
     public static void Open(Session session, Team team)
     {
         team.TutorialStep = eTutorialStepCode.COMPLETE;
-        team.AddTrophies(GameDesign.TutorialTrophies - team.Trophy);
+        team.AddTrophies(KivUtilityConstants.TutorialEndTrophyNum - team.Trophy);
         Mailbox.Of(session, team.Id).Send(session, "九回裏 事務局", "ようこそ、オーナー！",
             "チームの設立、おめでとうございます！\nお祝いの品をお受け取りください。\nエージェントで選手を集め、頂点を目指しましょう。",
             Reward.Crystal(150), Reward.Gold(5_000), Reward.OpenPack(Packs.Welcome));

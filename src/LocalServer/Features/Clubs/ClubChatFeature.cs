@@ -29,8 +29,8 @@ public static class ClubChatFeature
         var club = Membership.OwnClub(session);
         var text = (request.message ?? "").Trim();
         Refusal.Unless(text.Length > 0, eKivApiErrorCode.CLUB_CHAT_MESSAGE_EMPTY, "メッセージが入力されていません。");
-        Refusal.Unless(text.Length <= GameDesign.CommentLength, eKivApiErrorCode.INVALID_PARAM,
-            $"メッセージは{GameDesign.CommentLength}文字以内で入力してください。");
+        Refusal.Unless(text.Length <= KivUtilityConstants.CommentLength, eKivApiErrorCode.INVALID_PARAM,
+            $"メッセージは{KivUtilityConstants.CommentLength}文字以内で入力してください。");
         Refusal.Unless(!TextRules.IsBanned(text), eKivApiErrorCode.CLUB_CHAT_MESSAGE_TABOO, "メッセージに使えない言葉が含まれています。");
         var chat = ClubChat.Of(session, club);
         var message = chat.Post(session.Now, eClubMessageTypeCode.MESSAGE, TeamFaces.Of(session, session.Team.Id), text);

@@ -10,7 +10,6 @@ namespace Kiv.LocalServer.Features.Clubs;
 public static class ClubFeature
 {
     const int MostFound = 50;
-    const int HighestTrophyLimit = 999_999;
 
     public static void Register(Handlers on)
     {
@@ -64,8 +63,8 @@ public static class ClubFeature
             "球会の種類が正しくありません。");
         var name = (request.clubName ?? "").Trim();
         Refusal.Unless(name.Length > 0, eKivApiErrorCode.CLUB_NAME_EMPTY, "球会名を入力してください。");
-        Refusal.Unless(name.Length <= GameDesign.ClubNameLength, eKivApiErrorCode.CLUB_NAME_OVERFLOW,
-            $"球会名は{GameDesign.ClubNameLength}文字以内で入力してください。");
+        Refusal.Unless(name.Length <= KivUtilityConstants.ClubNameLength, eKivApiErrorCode.CLUB_NAME_OVERFLOW,
+            $"球会名は{KivUtilityConstants.ClubNameLength}文字以内で入力してください。");
         Refusal.Unless(!TextRules.IsBanned(name), eKivApiErrorCode.CLUB_NAME_TABOO, "球会名に使えない言葉が含まれています。");
         var club = new Club { Name = name, Type = (eClubTypeCode)request.clubType,
             Members = [new ClubMember { TeamId = team.Id, Role = eClubRoleTypeCode.LEADER }] };
@@ -93,10 +92,10 @@ public static class ClubFeature
     static void Set(Club club, string? comment, int entry, int trophyLimit)
     {
         comment = (comment ?? "").Trim();
-        Refusal.Unless(comment.Length <= GameDesign.CommentLength, eKivApiErrorCode.CLUB_COMMENT_OVERFLOW,
-            $"コメントは{GameDesign.CommentLength}文字以内で入力してください。");
+        Refusal.Unless(comment.Length <= KivUtilityConstants.CommentLength, eKivApiErrorCode.CLUB_COMMENT_OVERFLOW,
+            $"コメントは{KivUtilityConstants.CommentLength}文字以内で入力してください。");
         Refusal.Unless(!TextRules.IsBanned(comment), eKivApiErrorCode.CLUB_COMMENT_TABOO, "コメントに使えない言葉が含まれています。");
-        Refusal.Unless(trophyLimit is >= 0 and <= HighestTrophyLimit, eKivApiErrorCode.INVALID_TROPHY_LIMIT, "入会に必要なトロフィー数が正しくありません。");
+        Refusal.Unless(trophyLimit is >= 0 and <= KivUtilityConstants.MaxTeamTrophyCount, eKivApiErrorCode.INVALID_TROPHY_LIMIT, "入会に必要なトロフィー数が正しくありません。");
         Refusal.Unless(Enum.IsDefined((eClubEntryConditionCode)entry) && entry >= 0, eKivApiErrorCode.INVALID_ENTRY_CONDTION,
             "入会条件が正しくありません。");
         (club.Comment, club.Entry, club.TrophyLimit) = (comment, (eClubEntryConditionCode)entry, trophyLimit);

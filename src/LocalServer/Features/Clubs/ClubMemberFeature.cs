@@ -10,10 +10,10 @@ namespace Kiv.LocalServer.Features.Clubs;
 /// <summary>Joining and leaving, entry requests and invitations, and the leaders' decisions about members.</summary>
 public static class ClubMemberFeature
 {
-    const int RequestLength = 30, MostRequests = 20, MostAsked = 5;
+    const int RequestLength = KivUtilityConstants.ClubEntryRequestTextLength, MostRequests = 20, MostAsked = 5;
 
     /// <summary>The client shows a request as refused after the same time.</summary>
-    public const int AnswerSeconds = 86400;
+    public const int AnswerSeconds = KivUtilityConstants.ClubEntryRequestLimitTime;
 
     public static void Register(Handlers on)
     {

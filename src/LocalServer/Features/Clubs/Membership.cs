@@ -35,7 +35,7 @@ public static class Membership
         return MemberOf(club, teamId) ?? throw new Refusal(eKivApiErrorCode.CLUB_NOT_SAME, "同じ球会のメンバーではありません。");
     }
 
-    public static bool HasRoom(Club club) => club.Members.Count < GameDesign.ClubMembers;
+    public static bool HasRoom(Club club) => club.Members.Count < KivUtilityConstants.ClubMemberMax;
 
     public static void NeedRoom(Club club) => Refusal.Unless(HasRoom(club), eKivApiErrorCode.CLUB_MEMBER_FULL, "球会のメンバーがいっぱいです。");
 

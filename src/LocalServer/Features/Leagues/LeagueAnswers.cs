@@ -11,7 +11,6 @@ namespace Kiv.LocalServer.Features.Leagues;
 public static class LeagueAnswers
 {
     /// <summary>The client reads this week as "the season is over".</summary>
-    const int SeasonOver = 99;
     const int TitleRows = 10;
 
     static LeagueBook Viewer(Session session) => LeagueClock.BookOf(session, session.Account.TeamId);
@@ -24,9 +23,9 @@ public static class LeagueAnswers
         return season == null || session.World.Rival(teamId) == null ? season : session.Services.Leagues.OfRival(teamId, season);
     }
 
-    public static string Name(Season season) => $"{GameDesign.LeagueRankNames[(int)season.Rank]}リーグ {"ABCDE"[season.Group]}";
+    public static string Name(Season season) => $"{season.Rank.GetAlias()}リーグ {"ABCDE"[season.Group]}";
 
-    public static int Week(Season season) => season.IsOver ? SeasonOver : season.PlayedWeeks;
+    public static int Week(Season season) => season.IsOver ? KivUtilityConstants.RegularSeasonResultWeek : season.PlayedWeeks;
 
     public static LeagueInfoResponseEntity Short(Session session, int teamId)
     {

@@ -37,7 +37,7 @@ public sealed class Offer
 /// <summary>A team's four places on the market, and the twelve cards that it may choose from.</summary>
 public sealed class MarketBook : TeamDocument, IDocument
 {
-    public const int OwnPlaces = 4, Offers = 12;
+    public const int OwnPlaces = KivUtilityConstants.TransferReleasePlayerCount, Offers = KivUtilityConstants.TransferMarketPlayerCount;
 
     public static string Kind => "market";
     public Listing[] Own { get; set; } = [.. Enumerable.Range(0, OwnPlaces).Select(_ => new Listing())];

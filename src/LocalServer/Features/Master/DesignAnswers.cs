@@ -66,7 +66,7 @@ public static class DesignAnswers
         };
         return new()
         {
-            requirement = GameDesign.ClubTrophies, foundationCostGold = GameDesign.ClubGold, maxMember = GameDesign.ClubMembers,
+            requirement = GameDesign.ClubTrophies, foundationCostGold = GameDesign.ClubGold, maxMember = KivUtilityConstants.ClubMemberMax,
             practiceMatchLimit = 99, practiceMatchIntervalPeriod = Day,
             yellLimit = GameDesign.YellsPerDay, yellIntervalPeriod = Day, tradeUseLimit = GameDesign.ClubTradesPerSeason,
             tradeIntervalPeriod = Day, tradeRequirement = (int)eLeagueRankCode.BEGINNER,

@@ -17,7 +17,7 @@ public sealed record Agent(int Id, eAgentTypeCode Type, string Name, string Desc
 
 public static class Agents
 {
-    public const int Normal = 1, Legend = 2, Premium = 3, Pack = 4, FirstClub = 101, Tutorial = 10_000;
+    public const int Normal = 1, Legend = KivUtilityConstants.LegendAgentId, Premium = 3, Pack = 4, FirstClub = 101, Tutorial = KivUtilityConstants.TutorialAgentId;
     const int ClubsADay = 2;
 
     public static readonly Agent[] Standing =

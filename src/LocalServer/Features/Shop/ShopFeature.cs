@@ -9,7 +9,7 @@ namespace Kiv.LocalServer.Features.Shop;
 /// <summary>The counters of the shop: packs, order cards, gold.</summary>
 public static class ShopFeature
 {
-    const int OrderCardGold = 5_000, OrderCardsADay = 8, MostPacks = 10;
+    const int OrderCardGold = 5_000, OrderCardsADay = 8;
 
     /// <param name="Limit">Purchases a day.</param>
     sealed record GoldPack(int Id, string Name, int Crystals, int Gold, int Bonus, int Limit);
@@ -50,8 +50,8 @@ public static class ShopFeature
 
     static ShopPackAgentBuyResponsePacket BuyPack(ShopPackAgentBuyRequestPacket request, Session session)
     {
-        Refusal.Unless(request.agentId == Agents.Pack && request.amount is > 0 and <= MostPacks, eKivApiErrorCode.INVALID_PARAM,
-            $"一度に購入できるのは{MostPacks}パックまでです。");
+        Refusal.Unless(request.agentId == Agents.Pack && request.amount is > 0 and <= KivUtilityConstants.PackAgentBuyAmountMax, eKivApiErrorCode.INVALID_PARAM,
+            $"一度に購入できるのは{KivUtilityConstants.PackAgentBuyAmountMax}パックまでです。");
         var team = session.Team;
         var agent = Agents.Find(session, Agents.Pack);
         AgentFeature.Pay(team, agent.Crystal * request.amount, agent.Gold * request.amount);

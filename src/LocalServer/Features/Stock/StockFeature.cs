@@ -9,7 +9,6 @@ namespace Kiv.LocalServer.Features.Stock;
 /// <summary>Cards in reserve: into the roster and back, protected, released.</summary>
 public static class StockFeature
 {
-    const int MostReleases = 12;
 
     public static void Register(Handlers on)
     {
@@ -48,8 +47,8 @@ public static class StockFeature
     static TResponse Release<TResponse>(Session session, List<long> ids) where TResponse : ReleaseResponsePacket, new()
     {
         var team = session.Team;
-        Refusal.Unless(ids.Count is > 0 and <= MostReleases && ids.Distinct().Count() == ids.Count, eKivApiErrorCode.INVALID_PARAM,
-            $"一度に解除できるのは{MostReleases}人までです。");
+        Refusal.Unless(ids.Count is > 0 and <= KivUtilityConstants.LumpFireListCountMax && ids.Distinct().Count() == ids.Count, eKivApiErrorCode.INVALID_PARAM,
+            $"一度に解除できるのは{KivUtilityConstants.LumpFireListCountMax}人までです。");
         foreach (var id in ids)
         {
             var card = Squad.FreeCard(team, id);

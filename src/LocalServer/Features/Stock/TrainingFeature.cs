@@ -9,7 +9,7 @@ namespace Kiv.LocalServer.Features.Stock;
 /// <summary>Shuffling the skills of stock cards: as many rare and normal ones as before, drawn anew.</summary>
 public static class TrainingFeature
 {
-    const int Places = 2;
+    const int Places = KivUtilityConstants.TrainingPlayerCount;
 
     /// <summary>The client counts whole seconds and may come a moment early.</summary>
     const int Tolerance = 2;

@@ -1,11 +1,11 @@
 using System.Numerics;
-using Kiv.Protocol;
 
-namespace Kiv.Client.Core;
+namespace Kiv.Protocol;
 
-/// <summary>Numbers and texts that several features compare with.</summary>
+/// <summary>Numbers and texts of the game that client and server, or several features, compare with.</summary>
 public static class KivUtilityConstants
 {
+    public const int TeamNameLength = 12, ClubNameLength = 12, CommentLength = 100;
     public const int ClubMemberMax = 30;
     public const int ShopCardNumMax = 4;
     public const int PackAgentCardNumMax = 5;
@@ -14,6 +14,7 @@ public static class KivUtilityConstants
     public const int TutorialEndTrophyNum = 300;
     public const int MaxTeamTrophyCount = 999999;
     public const int MaxClubScoreCount = 999999;
+    public const int LegendAgentId = 2;
     public const int TutorialAgentId = 10000;
     public const int PackAgentId = 100000;
     public const int RelativeDaysMax = 14;
