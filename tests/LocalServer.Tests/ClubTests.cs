@@ -75,6 +75,19 @@ public class ClubTests
     }
 
     [Fact]
+    public void Who_is_let_in_finds_what_the_club_has_talked_about_before()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.APPLICATION], 0, 0,
+            0, 300)).clubInfoList[0];
+        player.Send(new ClubMemberRequestSendRequestPacket(club.clubId, "よろしくお願いします"));
+        server.Wait(TimeSpan.FromMinutes(4));
+        Assert.Equal(club.clubId, player.Send(new SimpleTeamInfoRequestPacket()).teamInfo.clubId);
+        Assert.InRange(Chat(player).Count, 30, 150);
+    }
+
+    [Fact]
     public void A_traded_card_changes_hands_once_and_its_gold_waits_in_the_mail()
     {
         using var server = new TestServer();
@@ -195,7 +208,8 @@ public class ClubTests
         var home = player.Send(new HomeRequestPacket());
         var competition = player.Send(new ClubCompetitionInfoRequestPacket(home.clubCompetitionInfoList[0].clubCompetitionScheduleId));
         var line = player.Send(new RegularInfoRequestPacket()).regularInfo.regularTeamRankTableList.Single(t => t.teamId == player.TeamId);
-        Assert.Equal(line.win * 3 + line.draw, competition.teamClubCompetitionList.Single(t => t.teamId == player.TeamId).point);
+        Assert.Equal(line.win * competition.point + line.draw * competition.drawPoint,
+            competition.teamClubCompetitionList.Single(t => t.teamId == player.TeamId).point);
         Assert.Equal(competition.teamClubCompetitionList.Sum(t => t.point), competition.clubCompetitionRecord.point);
         Assert.Equal(competition.clubCompetitionRecordList.Select(r => r.point)
             .OrderDescending(), competition.clubCompetitionRecordList.Select(r => r.point));

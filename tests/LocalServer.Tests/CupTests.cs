@@ -47,6 +47,17 @@ public class CupTests
         Assert.Equal(27 * entries.Sum(), record.games);
         Assert.Equal(record.winnerCount + record.secondCount + record.thirdCount,
             player.Send(new TeamInfoRequestPacket()).allTeamPennantList.Count);
+
+        // Whoever was not in a final sees its table, and no schedule that he would take for his own.
+        server.Wait(TimeSpan.FromHours(3));
+        player.Send(new LoginRequestPacket());
+        var final = Cups(player).First(cup => cup.eventConventionType == (int)eEventConventionTypeCode.CC_FINAL
+            && cup.sectionStatus == (int)eEcSectionStatusCode.CLOSE && cup.teamStatus == (int)eEcTeamStatusCode.INVALID);
+        var league = player.Send(new EcLeagueInfoRequestPacket(final.leagueId)).regularInfo;
+        Assert.Equal((10, 0), (league.regularTeamRankTableList.Count, league.regularSeriesInfoList.Count));
+        var winner = player.Send(new TeamInfoRequestPacket(league.regularTeamRankTableList[0].teamId));
+        Assert.InRange(winner.teamInfo.ccWinnerCount, 1, 99);
+        Assert.Equal(winner.teamInfo.pennantCount, winner.allTeamPennantList.Count);
     }
 
     static List<EcSectionSimpleInfoResponseEntity> Cups(TestPlayer player) =>

@@ -40,6 +40,7 @@ public static class LeagueClock
         if (book.Current == null)
             return;
         Wait(session, book.Current);
+        RivalCareers.Follow(session, book.Current);
         while (true)
         {
             var season = book.Current;
@@ -92,6 +93,7 @@ public static class LeagueClock
             else
                 MatchRewards.Count(team, game.Away, game.AwaySheet, game.AwayRuns, game.HomeRuns, season);
         }
+        RivalCareers.Follow(session, season);
         // Form comes and goes, and finds its way back to the middle.
         foreach (var card in team.Roster)
             card.Condition = Math.Clamp(card.Condition + session.Dice.Weighted([1 + card.Condition * .4, 4, 2.6 - card.Condition * .4]) - 1,
@@ -102,6 +104,7 @@ public static class LeagueClock
     {
         var season = book.Current!;
         SeasonRewards.Pay(session, team, season, session.Services.Leagues.Table(season));
+        RivalCareers.EndSeason(session, season);
         MissionBook.EndSeason(session, team, season.Number);
         foreach (var card in team.Roster.Concat(team.Stock))
         {

@@ -16,10 +16,12 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
         /// <summary>The place after the last week and the one before.</summary>
         public int Place, PreviousPlace;
 
-        public double WinRate => Win + Lose == 0 ? 0 : (double)Win / (Win + Lose);
+        public double WinRate => WinRate(Win, Lose);
         public int RunsFor => Total[Stat.R];
         public int RunsAgainst => Total[Stat.PR];
     }
+
+    public static double WinRate(int win, int lose) => win + lose == 0 ? 0 : (double)win / (win + lose);
 
     public sealed record CardLine(int TeamId, LineupCard Card, Figures Figures);
 
@@ -36,6 +38,16 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
     public int IndexOf(int teamId) => Array.IndexOf(teamIds, teamId);
 
     public (int Home, int Away) Result(int week, int pair, int round) => _results[(week * Schedule.Pairs + pair) * Schedule.Rounds + round];
+
+    /// <summary>A team's three results in a week.</summary>
+    public IEnumerable<(int Runs, int OpponentRuns)> ResultsOf(int teamId, int week)
+    {
+        var index = IndexOf(teamId);
+        var pair = Schedule.PairOf(week, index);
+        var isHome = Schedule.Pair(week, pair).Home == index;
+        return Enumerable.Range(0, Schedule.Rounds).Select(round => Result(week, pair, round))
+            .Select(r => isHome ? r : (r.Away, r.Home));
+    }
 
     public Game Game(int week, int pair, int round) => seriesOf(week, pair)[round];
 

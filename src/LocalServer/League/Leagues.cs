@@ -18,9 +18,12 @@ public sealed class Leagues(GameWorld world, Documents documents)
 
     public Side RivalSide(int teamId, int season)
     {
-        if (!_rivalSides.TryGetValue((teamId, season), out var side))
-            _rivalSides[(teamId, season)] = side = new Side(world, world.Rival(teamId)!.LineupIn(season));
-        return side;
+        if (_rivalSides.TryGetValue((teamId, season), out var side))
+            return side;
+        // Those of long ago would only fill the memory.
+        if (_rivalSides.Count >= 3 * world.Rivals.Length)
+            _rivalSides.Clear();
+        return _rivalSides[(teamId, season)] = new Side(world, world.Rival(teamId)!.LineupIn(season));
     }
 
     /// <summary>The rivals of a rank in the order of this season's draw, ten for each league.</summary>
@@ -61,7 +64,8 @@ public sealed class Leagues(GameWorld world, Documents documents)
         return table;
     }
 
-    Game[] Series(Season season, int week, int pair)
+    /// <summary>The three games of a pair in a week.</summary>
+    public Game[] Series(Season season, int week, int pair)
     {
         var key = new MatchKey(season.Id, week, pair, 0);
         var (home, away) = Schedule.Pair(week, pair);
@@ -96,6 +100,14 @@ public sealed class Leagues(GameWorld world, Documents documents)
         var season = viewer.Current?.Number == number ? viewer.Current : viewer.Last?.Number == number ? viewer.Last : null;
         return season == null || rank > (int)eLeagueRankCode.LEGEND || group >= Groups ? null
             : OfRivals(season, (eLeagueRankCode)rank, group);
+    }
+
+    /// <summary>All leagues of a season, the player's own in its place.</summary>
+    public IEnumerable<Season> All(Season own)
+    {
+        for (var rank = eLeagueRankCode.BEGINNER; rank <= eLeagueRankCode.LEGEND; rank++)
+            for (var group = 0; group < Groups; group++)
+                yield return rank == own.Rank && group == own.Group ? own : OfRivals(own, rank, group);
     }
 
     static Season OfRivals(Season pace, eLeagueRankCode rank, int group) =>

@@ -82,6 +82,17 @@ public sealed class Documents : IDisposable
 
     public T? Find<T>(long key) where T : class, IDocument => Find<T>(key.ToString(CultureInfo.InvariantCulture));
 
+    /// <summary>Only to read it: whether it was changed is not looked at, which takes its time with a large one.</summary>
+    public T? Look<T>(long key) where T : class, IDocument
+    {
+        var id = (T.Kind, key.ToString(CultureInfo.InvariantCulture));
+        var isInUse = _touched.Contains(id);
+        var document = Find<T>(id.Item2);
+        if (!isInUse)
+            _touched.Remove(id);
+        return document;
+    }
+
     /// <summary>The document, or a new one when there is none yet.</summary>
     public T Get<T>(long key, Func<T> create) where T : class, IDocument => Find<T>(key) ?? Add(create());
 

@@ -10,6 +10,17 @@ public sealed record RivalTeam(int Id, string Name, string Comment, int EmblemId
     public int MaxTrophy => Trophy + Id * 37 % 400;
     public int SeasonsPlayed => 3 + Id * 7 % 40;
 
+    /// <summary>Of a hundred matches in the years before anybody counted.</summary>
+    public int WinsInHundred => 45 + Id % 11;
+
+    /// <summary>In so many seasons it has won one.</summary>
+    public const int SeasonsForTitle = 9;
+
+    /// <summary>Matches won in the tournaments beside one season, and in those of the clubs.</summary>
+    public int CupWinsInSeason => Id * 11 % 27;
+    public int ClubCupWinsInSeason => ClubId > 0 ? Id * 5 % 14 : 0;
+    public const int CupWinsForTitle = 150;
+
     /// <summary>Cards grow older from season to season. One that is past its time makes room for a new copy.</summary>
     public Lineup LineupIn(int season) =>
         Lineup with { Cards = [.. Lineup.Cards.Select(c => c with { Season = (c.Season + season - 1) % RivalTeams.SeasonsOfACard })] };

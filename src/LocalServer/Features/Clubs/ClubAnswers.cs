@@ -1,4 +1,5 @@
 using Kiv.LocalServer.Features.Teams;
+using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
 using Kiv.Protocol;
@@ -7,8 +8,8 @@ namespace Kiv.LocalServer.Features.Clubs;
 
 public static class ClubAnswers
 {
-    static int Trophies(Session session, int teamId) =>
-        session.World.Rival(teamId)?.Trophy ?? session.Documents.Find<Team>(teamId)?.Trophy ?? 0;
+    static int Trophies(Session session, int teamId) => session.World.Rival(teamId) is { } rival ? RivalCareers.Trophy(session, rival)
+        : session.Documents.Find<Team>(teamId)?.Trophy ?? 0;
 
     public static ClubInfoResponseEntity Info(Session session, Club club)
     {

@@ -1,3 +1,4 @@
+using Kiv.LocalServer.Features.Cups;
 using Kiv.LocalServer.Features.Mails;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.League;
@@ -9,13 +10,12 @@ using Kiv.Protocol;
 namespace Kiv.LocalServer.Features.Clubs;
 
 /// <summary>
-/// Six times a season the clubs compete: each member's league results of six weeks count.
-/// Nothing of it is stored. The player's points come from his league, those of rivals from a seed.
+/// Six times a season the clubs compete: what each member achieves in six weeks counts, as <see cref="ClubContest"/> says.
+/// League matches are those that were played. Of tournaments only the player's own are; how rivals have done elsewhere comes from a seed.
 /// </summary>
 public static class ClubCompetition
 {
-    const int Weeks = 6, PerSeason = Schedule.Weeks / Weeks;
-    const int WinPoint = 3, DrawPoint = 1;
+    const int Weeks = ClubContest.Weeks, PerSeason = ClubContest.PerSeason;
 
     static readonly (int First, int Last, Reward[] Rewards)[] Bands =
     [
@@ -26,7 +26,17 @@ public static class ClubCompetition
     readonly record struct Round(Season Season, int Number)
     {
         public int Id => Season.Number * 10 + Number;
-        public IEnumerable<int> PlayedWeeks => Enumerable.Range(Number * Weeks, Math.Clamp(Season.PlayedWeeks - Number * Weeks, 0, Weeks));
+        public int FirstWeek => Number * Weeks;
+
+        /// <summary>Among all that there have been.</summary>
+        public int Index => (Season.Number - 1) * PerSeason + Number;
+        public ClubContest Contest => ClubContest.Of(Season.Number, FirstWeek);
+
+        public long End(Session session) => LeagueClock.EndOf(session.Options, Season, FirstWeek + Weeks - 1);
+
+        /// <summary>Every tournament's end falls into one of them.</summary>
+        public long Start(Session session) => Contest.IsOfCups ? End(session) - Weeks * (long)session.Options.WeekLength.TotalSeconds
+            : LeagueClock.TimeOf(session.Options, Season, FirstWeek);
     }
 
     /// <summary>The competition of these days, for the home screen.</summary>
@@ -39,14 +49,12 @@ public static class ClubCompetition
 
     static ClubCompetitionInfoResponseEntity Describe(Session session, Round round)
     {
-        var first = round.Number * Weeks;
         return new()
         {
             clubCompetitionScheduleId = round.Id,
-            clubCompetitionName = $"第{(round.Season.Number - 1) * PerSeason + round.Number + 1}回 球会対抗戦",
-            aggregationStartTime = LeagueClock.TimeOf(session.Options, round.Season, first),
-            aggregationEndTime = LeagueClock.EndOf(session.Options, round.Season, first + Weeks - 1),
-            endTime = LeagueClock.TimeOf(session.Options, round.Season, first + Weeks),
+            clubCompetitionName = $"第{round.Index + 1}回 球会対抗戦",
+            aggregationStartTime = round.Start(session), aggregationEndTime = round.End(session),
+            endTime = LeagueClock.TimeOf(session.Options, round.Season, round.FirstWeek + Weeks),
         };
     }
 
@@ -59,9 +67,11 @@ public static class ClubCompetition
         if (season == null || id % 10 >= PerSeason || id < 0)
             throw new Refusal(eKivApiErrorCode.CLUB_NOT_FOUND, "球会対抗戦が見つかりません。");
         var round = new Round(season, id % 10);
-        var table = Ranking(session, round);
+        var contest = round.Contest;
+        var points = PointsIn(session, round);
+        var table = Ranking(session, points);
         var own = ClubHouse.Of(session).OfTeam(team.Id);
-        var members = own?.Members.Select(m => (m.TeamId, Point: Points(session, round, m.TeamId))).OrderByDescending(m => m.Point)
+        var members = own?.Members.Select(m => (m.TeamId, Point: points(m.TeamId))).OrderByDescending(m => m.Point)
             .ThenBy(m => m.TeamId).ToArray() ?? [];
         return new()
         {
@@ -75,51 +85,55 @@ public static class ClubCompetition
             })],
             rewardList = [.. Bands.Select(b => new ClubCompetitionRankingRewardResponseEntity { startRanking = b.First, endRanking = b.Last,
                 rewardList = [.. b.Rewards.Select(r => r.ToAnswer(session.World))] })],
-            matchDescription = "期間中のリーグ戦の全試合", ruleDescription = "メンバー全員のポイントの合計で順位が決まります。\n報酬は、終了時に所属している球会の順位に応じてプレゼントに届きます。",
-            matchType = (int)eClubCompetitionMatchTypeCode.REGULAR, itemType = (int)eClubCompetitionItemTypeCode.WIN, point = WinPoint,
-            drawPoint = DrawPoint,
+            leagueRankBonusList = [.. Enum.GetValues<eLeagueRankCode>().Where(rank => rank >= 0 && contest.BonusOf(rank) > 0)
+                .Select(rank => new LeagueRankBonusResponseEntity { leagueRank = (int)rank, bonusPoint = contest.BonusOf(rank) })],
+            matchDescription = contest.IsOfCups ? "期間中に結果が発表された大会の全試合" : "期間中のリーグ戦の全試合", ruleDescription = "メンバー全員のポイントの合計で順位が決まります。\n報酬は、終了時に所属している球会の順位に応じてプレゼントに届きます。",
+            matchType = (int)(contest.IsOfCups ? eClubCompetitionMatchTypeCode.EVENT_CONVENTION : eClubCompetitionMatchTypeCode.REGULAR),
+            itemType = (int)contest.Item, point = contest.Point, drawPoint = contest.DrawPoint,
         };
     }
 
-    static List<ClubCompetitionRecordResponseEntity> Ranking(Session session, Round round)
+    static List<ClubCompetitionRecordResponseEntity> Ranking(Session session, Func<int, int> points)
     {
         var clubs = ClubHouse.Of(session).Clubs.Select(c => new ClubCompetitionRecordResponseEntity
         {
             clubId = c.Id, clubName = c.Name, memberCount = c.Members.Count,
-            point = c.Members.Sum(m => Math.Max(0, Points(session, round, m.TeamId))),
+            point = c.Members.Sum(m => Math.Max(0, points(m.TeamId))),
         }).OrderByDescending(c => c.point).ThenBy(c => c.clubId).ToList();
         foreach (var club in clubs)
             club.ranking = 1 + clubs.FindIndex(c => c.point == club.point);
         return clubs;
     }
 
-    /// <summary>-1 for a player who has not come to this season yet, or has left it behind.</summary>
-    static int Points(Session session, Round round, int teamId)
+    /// <summary>The points of a team by its id; -1 when it takes no part.</summary>
+    static Func<int, int> PointsIn(Session session, Round round)
     {
-        if (session.World.Rival(teamId) != null)
-            return round.PlayedWeeks.Sum(week =>
-            {
-                var dice = new Dice(Dice.Seed(session.World.Seed, 31, round.Season.Number, week, teamId));
-                return Enumerable.Range(0, Schedule.Rounds)
-                    .Sum(_ => dice.Weighted([47, 6, 47]) switch { 0 => WinPoint, 1 => DrawPoint, _ => 0 });
-            });
-        var book = LeagueClock.BookOf(session, teamId);
-        var season = book.Current?.Number == round.Season.Number ? book.Current
-            : book.Last?.Number == round.Season.Number ? book.Last : null;
-        return season == null ? -1
-            : PlayerPoints(session.Services.Leagues.Table(season), teamId, new Round(season, round.Number).PlayedWeeks);
+        if (!round.Contest.IsOfCups)
+            return teamId => LeaguePoints(session, round.Index, teamId);
+        var over = Enumerable.Range(-PerSeason, PerSeason + 1).SelectMany(cycle => Cup.At(session, cycle)).Distinct()
+            .Where(cup => cup.ResultTime(session) > round.Start(session) && cup.ResultTime(session) <= Math.Min(session.Now, round.End(session)))
+            .ToArray();
+        return teamId => over.Length == 0 ? 0
+            : over.Select(cup => CupPoints(session, round.Contest, cup, teamId)).Where(p => p >= 0).DefaultIfEmpty(-1).Sum();
     }
 
-    static int PlayerPoints(LeagueTable table, int teamId, IEnumerable<int> weeks)
+    /// <summary>Rivals are where the player who asks is; another player may not have come to this competition yet.</summary>
+    static int LeaguePoints(Session session, int index, int teamId)
     {
-        var index = table.IndexOf(teamId);
-        return weeks.Sum(week =>
-        {
-            var pair = Schedule.PairOf(week, index);
-            var sign = Schedule.Pair(week, pair).Home == index ? 1 : -1;
-            return Enumerable.Range(0, Schedule.Rounds).Select(r => table.Result(week, pair, r))
-                .Sum(r => ((r.Home - r.Away) * sign) switch { > 0 => WinPoint, 0 => DrawPoint, _ => 0 });
-        });
+        var book = RivalBook.Look(session, session.World.Rival(teamId) == null ? teamId : session.Team.Id);
+        var record = book.Of(session.World, teamId);
+        return (index - book.Contest) switch { 0 => record.Points, -1 => record.LastPoints, 1 => 0, _ => -1 };
+    }
+
+    static int CupPoints(Session session, ClubContest contest, Cup cup, int teamId)
+    {
+        var isRival = session.World.Rival(teamId) != null;
+        var player = isRival ? session.Team.Id : teamId;
+        var table = CupBook.Of(session, player).Find(cup) != null ? CupLeagues.Find(session, cup.LeagueId(player)) : null;
+        if (table?.IndexOf(teamId) is >= 0 and var index && table.Teams[index] is var line)
+            return contest.PointsOf(eLeagueRankCode.BEGINNER, line.Win, line.Draw, line.Total);
+        var dice = new Dice(Dice.Seed(session.World.Seed, 31, cup.Id, teamId));
+        return isRival && !cup.Kind.IsForClubs && dice.Chance(.5) ? contest.Guess(CupLeagues.Weeks * Schedule.Rounds, ref dice) : -1;
     }
 
     /// <summary>Pays once for the competition that ended last.</summary>
@@ -133,8 +147,10 @@ public static class ClubCompetition
         diary.Competition = round.Id;
         if (ClubHouse.Of(session).OfTeam(team.Id) is not { } club)
             return;
-        var place = Ranking(session, round).Find(r => r.clubId == club.Id)!.ranking;
-        var band = Bands.First(b => place >= b.First && (b.Last < 0 || place <= b.Last));
+        var own = Ranking(session, PointsIn(session, round)).Find(r => r.clubId == club.Id)!;
+        var place = own.ranking;
+        // Where nobody has scored, all are first.
+        var band = own.point == 0 ? Bands[^1] : Bands.First(b => place >= b.First && (b.Last < 0 || place <= b.Last));
         var name = Describe(session, round).clubCompetitionName;
         Mailbox.Of(session, team.Id).Send(session, "球会事務局", $"{name} 結果発表",
             $"「{club.Name}」は{place}位でした。おつかれさまでした！\n順位に応じた報酬をお受け取りください。", band.Rewards);

@@ -65,6 +65,7 @@ public static class ClubMemberFeature
         var asked = ClubDiary.Of(session, team.Id).Asked;
         Refusal.Unless(chat.Requests.Count < MostRequests && asked.Count < MostAsked, eKivApiErrorCode.CLUB_ENTRY_REQUEST_FULL,
             "入会申請が上限に達しています。");
+        ClubLife.Advance(session, club);
         asked.Add(club.Id);
         var entry = Receive(chat, TeamFaces.Of(session, team.Id), message, session.Now);
         chat.Plans.Add(new(session.Now + session.Dice.Between(40, 180), ClubDeed.AnswerRequest, Sequence: entry.Sequence));

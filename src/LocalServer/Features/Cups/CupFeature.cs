@@ -132,10 +132,8 @@ public static class CupFeature
     static void Add(Session session, Cup cup, Lineup lineup)
     {
         CupBook.Of(session, session.Team.Id).Add(session.Documents, cup, lineup);
-        RecordOf(session.Team, cup).Entries[cup.Kind.StageIndex]++;
+        CupRecords.Of(session.Team, cup).Entries[cup.Kind.StageIndex]++;
     }
-
-    static CupRecord RecordOf(Team team, Cup cup) => cup.Kind.IsForClubs ? team.Career.ClubCups : team.Career.Cups;
 
     /// <summary>The first look at a result confirms it and brings the prize; until then the client opens it again and again.</summary>
     static EcLeagueInfoResponsePacket Result(EcLeagueInfoRequestPacket request, Session session)
@@ -150,16 +148,19 @@ public static class CupFeature
         if (line != null && CupBook.Of(session, team.Id).Find(cup) is { IsConfirmed: false } entry)
         {
             entry.IsConfirmed = received = true;
+            CupRecords.Count(session, cup, table);
             Award(session, team, cup, line);
             if (cup.Kind.LeadsOn(line.Place))
                 Add(session, cup.NextStage, entry.Lineup!);
         }
+        if (line == null)
+            CupRecords.CountFinal(session, cup, table);
         var leadsOn = line != null && cup.Kind.LeadsOn(line.Place);
         var overall = CupLeagues.Overall(session, request.leagueId, table);
         return new()
         {
             receivingReward = received,
-            regularInfo = LeagueAnswers.OfCup(session, table, request.leagueId, cup, line?.TeamId ?? table.TeamAt(0)),
+            regularInfo = LeagueAnswers.OfCup(session, table, request.leagueId, cup, team.Id),
             ecSectionInfoResponseEntity = CupAnswers.Section(session, cup),
             ccAdvanceStatus = (int)(leadsOn ? eCcAdvanceStatusCode.ADVANCED : eCcAdvanceStatusCode.DEFEATED),
             overallRanking = line == null ? -1 : overall.IndexOf(line) + 1,
@@ -174,14 +175,6 @@ public static class CupFeature
 
     static void Award(Session session, Team team, Cup cup, LeagueTable.TeamLine line)
     {
-        var record = RecordOf(team, cup);
-        if (cup.Kind.Groups == 1 && line.Place <= record.Places.Length)
-        {
-            record.Places[line.Place - 1]++;
-            if (cup.Kind.IsForClubs)
-                team.Pennants.Insert(0, new Pennant(PennantBeforeClubs + line.Place, session.Now));
-        }
-        (record.Win, record.Lose, record.Draw) = (record.Win + line.Win, record.Lose + line.Lose, record.Draw + line.Draw);
         var next = cup.Kind.LeadsOn(line.Place) ? $"\n「{cup.NextStage.Kind.Name}」には、同じチームで登録してあります。開始後に変更できます。" : "";
         Mailbox.Of(session, team.Id).Send(session, "大会事務局", $"{cup.Kind.Name} {line.Place}位の報酬",
             "大会へのご参加、ありがとうございました。報酬をお受け取りください。" + next,

@@ -96,14 +96,16 @@ public static class LeagueAnswers
         return info;
     }
 
-    /// <summary>A tournament seen from one team, in the form of a league.</summary>
+    /// <summary>
+    /// A tournament in the form of a league. Who has not played in it has no schedule there: the client would take another team's for his.
+    /// </summary>
     public static RegularInfoResponseEntity OfCup(Session session, LeagueTable table, long leagueId, Cups.Cup cup, int teamId)
     {
         var info = Tables(session, table);
         (info.season, info.matchType, info.sectionId, info.league) = (0, (int)eMatchTypeCode.EC, cup.Id, leagueId);
         (info.leagueRank, info.leagueName, info.week) = ((int)TeamFaces.Of(session, teamId).Rank, cup.Kind.Name, table.Weeks);
         var index = table.IndexOf(teamId);
-        info.regularSeriesInfoList = [.. Enumerable.Range(0, table.Weeks)
+        info.regularSeriesInfoList = index < 0 ? [] : [.. Enumerable.Range(0, table.Weeks)
             .Select(week => Series(session, table, leagueId, 0, week, Schedule.PairOf(week, index), eMatchStatusCode.AFTER, _ =>
                 cup.EntryEnd(session)))];
         return info;

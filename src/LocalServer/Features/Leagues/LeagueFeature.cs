@@ -106,7 +106,7 @@ public static class LeagueFeature
     static RankingResponsePacket Ranking(RankingRequestPacket request, Session session)
     {
         // The own team stands below the best, however far that is.
-        var teams = session.World.Rivals.Select(r => (r.Id, r.Trophy)).Append((session.Team.Id, session.Team.Trophy))
+        var teams = session.World.Rivals.Select(r => (r.Id, Trophy: RivalCareers.Trophy(session, r))).Append((session.Team.Id, session.Team.Trophy))
             .OrderByDescending(t => t.Trophy).ThenBy(t => t.Id).Select((t, i) => (t.Id, Place: i + 1))
             .Where(t => t.Place <= RankingRows || t.Id == session.Team.Id);
         var clubs = ClubHouse.Of(session).Clubs.Select(c => ClubAnswers.Info(session, c)).OrderByDescending(c => c.score)

@@ -48,13 +48,18 @@ public static class MatchFeature
         var table = leagues.Table(season);
         var (home, away) = Schedule.Pair(key.Week, key.Pair);
         var game = table.Game(key.Week, key.Pair, key.Round);
-        return new(eMatchTypeCode.REGULAR, game, TeamFaces.Of(session, table.TeamAt(home)), TeamFaces.Of(session, table.TeamAt(away)))
+        return new(eMatchTypeCode.REGULAR, game, FaceOf(home), FaceOf(away))
         {
             SeriesId = key.SeriesId, MatchId = key.MatchId, League = season.Id, Season = season.Number, Week = key.Week,
             Round = key.Round, Before = table.FiguresBefore(key.Week, key.Pair, key.Round),
             StartTime = LeagueClock.TimeOf(session.Options, season, key.Week, key.Round),
             HomeTrophies = MatchRewards.Trophies(season.Rank, game.HomeRuns, game.AwayRuns),
             AwayTrophies = MatchRewards.Trophies(season.Rank, game.AwayRuns, game.HomeRuns),
+        };
+
+        TeamFace FaceOf(int index) => TeamFaces.Of(session, table.TeamAt(index)) with
+        {
+            Trophy = RivalCareers.TrophyAfter(session, season, table.TeamAt(index), key.Week, key.Round),
         };
     }
 

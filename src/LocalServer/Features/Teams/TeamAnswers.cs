@@ -14,6 +14,9 @@ namespace Kiv.LocalServer.Features.Teams;
 /// </summary>
 public static class TeamAnswers
 {
+    /// <summary>The profile has room for so many.</summary>
+    public const int TopPennants = 3;
+
     public static TeamInfoResponseEntity Info(Session session, Team team)
     {
         var info = Profile<TeamInfoResponseEntity>(TeamFaces.Of(session, team.Id), team.LastAccess);
@@ -153,8 +156,8 @@ public static class TeamAnswers
     static List<TeamEmblemResponseEntity> Emblems(IEnumerable<int> ids) =>
         [.. ids.Order().Select(id => new TeamEmblemResponseEntity { teamEmblemId = id })];
 
-    public static List<TeamPennantResponseEntity> Pennants(Session session, Team team, int most = int.MaxValue) =>
-        [.. team.Pennants.Take(most).Select(p => new TeamPennantResponseEntity
+    public static List<TeamPennantResponseEntity> Pennants(Session session, IEnumerable<Pennant> pennants, int most = int.MaxValue) =>
+        [.. pennants.Take(most).Select(p => new TeamPennantResponseEntity
         {
             pennantId = p.Id, pennantImageURL = $"{session.Services.Address}picture/pennant/{p.Id}", bestRecordTime = p.Time,
         })];

@@ -26,8 +26,8 @@ public static class TeamFaces
         var club = ClubHouse.Of(session).OfTeam(teamId);
         var role = club?.Members.Find(m => m.TeamId == teamId)?.Role ?? eClubRoleTypeCode.INVALID;
         if (session.World.Rival(teamId) is { } rival)
-            return new(rival.Id, rival.Name, rival.Comment, rival.EmblemId, rival.Trophy, rival.Rank, club?.Id ?? -1, club?.Name
-                ?? "", role);
+            return new(rival.Id, rival.Name, rival.Comment, rival.EmblemId, RivalCareers.Trophy(session, rival), rival.Rank,
+                club?.Id ?? -1, club?.Name ?? "", role);
         if (session.Documents.Find<Team>(teamId) is not { } team)
             return null;
         var rank = LeagueClock.BookOf(session, teamId).Current?.Rank ?? LeagueClock.RankFor(team.Trophy);

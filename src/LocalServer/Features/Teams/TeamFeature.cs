@@ -16,7 +16,7 @@ public static class TeamFeature
         on.Handle<TeamInfoRequestPacket, TeamInfoResponsePacket>((request, session) =>
         {
             var id = TeamFaces.IdFrom(session, request.teamId);
-            return session.Documents.Find<Team>(id) is { } team ? Own(session, team) : Rival(session, id);
+            return session.Documents.Find<Team>(id) is { } team ? Own(session, team) : RivalAnswers.Full(session, id);
         });
         on.Handle<SimpleTeamInfoRequestPacket, SimpleTeamInfoResponsePacket>((request, session) =>
             new() { teamInfo = Info(session, TeamFaces.IdFrom(session, request.teamId)) });
@@ -36,48 +36,12 @@ public static class TeamFeature
         teamStockPlayerList = team.Id == session.Account.TeamId ? TeamAnswers.Stock(session.World, team) : [],
         freeTeamEmblemList = TeamAnswers.FreeEmblems(team),
         specialTeamEmblemList = TeamAnswers.SpecialEmblems(team),
-        topTeamPennantList = TeamAnswers.Pennants(session, team, 3),
-        allTeamPennantList = TeamAnswers.Pennants(session, team),
+        topTeamPennantList = TeamAnswers.Pennants(session, team.Pennants, TeamAnswers.TopPennants),
+        allTeamPennantList = TeamAnswers.Pennants(session, team.Pennants),
     };
 
-    /// <summary>A rival has one lineup, shown for all three decks.</summary>
-    static TeamInfoResponsePacket Rival(Session session, int id)
-    {
-        var lineup = (session.World.Rival(id) ?? throw TeamFaces.Unknown()).LineupIn(LeagueClock.SeasonOf(session, session.Account.TeamId));
-        var deck = new Deck { OrderCardId = lineup.OrderCardId, Slots = [.. lineup.Cards.Select(c => c.UniqueId)] };
-        var cards = LeagueAnswers.CardsOf(session, id);
-        var players = lineup.Cards.Select(c => TeamAnswers.ToAnswer(session.World, c, cards.GetValueOrDefault(c.UniqueId)?.Figures))
-            .ToList();
-        return new TeamInfoResponsePacket
-        {
-            teamInfo = Info(session, id),
-            teamFormationList = [new TeamFormationResponseEntity
-            {
-                formationId = lineup.OrderCardId, formationResult = { formationId = lineup.OrderCardId },
-            }],
-            teamDeckList = [.. Enumerable.Range(0, 3).Select(i => TeamAnswers.ToAnswer(deck, i))],
-            fielderTeamPlayerList = players[..Lineup.Starters],
-            pitcherTeamPlayerList = players[Lineup.Starters..],
-        };
-    }
-
-    public static TeamInfoResponseEntity Info(Session session, int id)
-    {
-        if (session.Documents.Find<Team>(id) is { } team)
-            return TeamAnswers.Info(session, team);
-        var rival = session.World.Rival(id) ?? throw TeamFaces.Unknown();
-        var info = TeamAnswers.Profile<TeamInfoResponseEntity>(TeamFaces.Of(session, id), TeamFaces.LastAccess(session, id));
-        info.leagueInfo = LeagueAnswers.Short(session, id);
-        info.leagueRank = (int)rival.Rank;
-        info.maxLeagueRank = (int)rival.Rank;
-        info.maxTrophy = rival.MaxTrophy;
-        var games = rival.SeasonsPlayed * 108;
-        info.totalWin = games * (45 + id % 11) / 100;
-        info.winnerCount = rival.SeasonsPlayed / 9;
-        info.teamResult = new TeamResultResponseEntity { games = games, win = info.totalWin, lose = games - info.totalWin };
-        info.acquiredPlayerCount = 20 + rival.SeasonsPlayed * 6;
-        return info;
-    }
+    public static TeamInfoResponseEntity Info(Session session, int id) =>
+        session.Documents.Find<Team>(id) is { } team ? TeamAnswers.Info(session, team) : RivalAnswers.Info(session, id);
 
     static TeamPlayerInfoResponsePacket OneCard(TeamPlayerInfoRequestPacket request, Session session)
     {
