@@ -7,7 +7,7 @@ namespace Kiv.Client.Club;
 /// <summary>When and where the chat is connected. Without a link it is read every few seconds.</summary>
 public static partial class ClanDataModel
 {
-    const int PollSeconds = 5, RetrySeconds = 20, TimeoutSeconds = 15, ReconnectSeconds = 10;
+    const int PollSeconds = 5, EntryPollSeconds = 20, RetrySeconds = 20, TimeoutSeconds = 15, ReconnectSeconds = 10;
 
     public sealed record ChatConnectionInfo(RealtimeServerInfoResponseEntity? Server, int id, bool enable)
     {
@@ -21,7 +21,10 @@ public static partial class ClanDataModel
 
     static ChatConnectionInfo? _connectionInfo;
     static RealtimeChatConnector? _connector;
-    static int _secondsSincePoll;
+    static int _secondsSincePoll, _secondsSinceEntryPoll;
+
+    /// <summary>A club has been asked and may let the player in at any time.</summary>
+    static bool _hasApplied;
 
     static void KeepChatConnected()
     {
@@ -33,7 +36,13 @@ public static partial class ClanDataModel
                 _connectionInfo = info;
                 ConnectChat();
             });
-        ApiTimeUtil.UtcNow.Subscribe(_ => PollChat());
+        ClubMemberRequestSendRequestPacket.response.Subscribe(_ => _hasApplied = true);
+        TeamDataModel.TeamInfo.Value.ClubId.Subscribe(_ => _hasApplied = false);
+        ApiTimeUtil.UtcNow.Subscribe(_ =>
+        {
+            PollChat();
+            PollEntry();
+        });
     }
 
     static void ConnectChat()
@@ -71,6 +80,15 @@ public static partial class ClanDataModel
         var isPushed = _connector.OrNull()?.Status.CurrentValue == RealtimeChatConnector.ConnectionStatus.Connected;
         if (enableChatConnection.Value && (!isPushed || _needsReading) && GameErrorManager.IsNetworkReachable())
             ReloadChat();
+    }
+
+    /// <summary>The chat tells its members what is new; who is none yet has to ask.</summary>
+    static void PollEntry()
+    {
+        if (!_hasApplied || !enableChatConnection.Value || ++_secondsSinceEntryPoll < EntryPollSeconds || !GameErrorManager.IsNetworkReachable())
+            return;
+        _secondsSinceEntryPoll = 0;
+        new SimpleTeamInfoRequestPacket().Request();
     }
 
     static void TakePushedText(string text)

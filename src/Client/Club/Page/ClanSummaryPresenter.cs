@@ -21,13 +21,11 @@ public class ClanSummaryPresenter : Component
             Clean();
             return;
         }
-        // A club that is being founded has no number yet, and its trophies are the founder's.
+        // A club that is being founded has no number yet.
         m_TextId?.Content = entity.ClubId > 0 ? $"ID: {entity.ClubId}" : "";
         m_TextName?.Content = entity.ClubName;
         m_TextComment?.Content = entity.ClubComment;
-        m_TextTorophyCount?.Content = KivGlobalParameter.GetClubTrophy(entity.Score);
-        if (entity.ClubId <= 0)
-            m_TextTorophyCount?.Content = TeamTrophy.Text(TeamDataModel.TeamId, entity.Score);
+        m_TextTorophyCount?.Content = TeamTrophy.OfClub(entity.ClubId, entity.Score);
         m_TextMemberCount?.Content = $"{entity.Member}/{KivUtilityConstants.ClubMemberMax}";
         m_ToggleJoinCondition?.indexValue = (int)entity.ClubEntryConditionCode;
         m_TextRequiredTorophyCount?.Content = KivGlobalParameter.Amount(entity.TrophyLimit);

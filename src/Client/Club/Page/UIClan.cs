@@ -1,4 +1,5 @@
 using Kiv.Client.Data;
+using Kiv.Client.Matches;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Club;
@@ -35,6 +36,8 @@ public sealed class UIClan : Component
         TeamDataModel.TeamInfo.Value.ClubId.Subscribe(ShowClub).AddTo(this);
         TeamDataModel.TeamInfo.Value.ClubId
             .Select(Observable<ClubInfoResponsePacket> (id) => ClanDataModel.GetClub(id, reload: true)).Switch()
+            // A match that was watched uncovers the trophies.
+            .CombineLatest(MatchResultReadData.LatestReadGameRegular, (club, _) => club)
             .Subscribe(club =>
             {
                 m_ClanSummaryPresenter.Setup(club.ClubInfo);

@@ -24,6 +24,7 @@ public sealed partial class UILeague : Component
     public AtlasImage? m_LeagueRankIcon;
     public Text? teamNameText, clubNameText, trophyNumText, m_LeagueRankText;
     Text m_Place = null!, m_TrophyGain = null!;
+    UIAnimation m_Gain = null!;
     public SceneObject? infoUnreadIcon, missionUnReceiveIcon, mailUnreadIcon, packBoxUnreadIcon;
     public Text? missionUnReceiveText, mailUnreadText;
     public CompositeToggle? clanMatchToggle, trophyToggle;
@@ -91,21 +92,22 @@ public sealed partial class UILeague : Component
             .Subscribe(_ => ShowPlace()).AddTo(this);
     }
 
-    /// <summary>What the matches have brought stands beside it for a moment.</summary>
+    /// <summary>What the matches have brought stands above it for a moment.</summary>
     void ShowTrophy(int trophy, bool isOpen)
     {
         trophyToggle?.booleanValue = isOpen;
-        m_TrophyGain.Owner.SetActive(false);
+        m_Gain.Owner.SetActive(false);
         if (!isOpen || trophy == _shownTrophy)
             return;
         if (_shownTrophy >= 0)
         {
             m_TrophyGain.Content = $"{trophy - _shownTrophy:+0;-0}";
-            m_TrophyGain.Owner.SetActive(true);
-            m_TrophyGain.GetComponent<UIAnimation>()?.Show();
-            Observable.Timer(GainTime).Subscribe(_ => m_TrophyGain.Owner.SetActive(false)).AddTo(this);
+            m_Gain.Owner.SetActive(true);
+            m_Gain.Show();
+            Observable.Timer(GainTime).Subscribe(_ => m_Gain.Owner.SetActive(false)).AddTo(this);
         }
-        _shownTrophy = trophy;
+        // What a new owner begins with after the lessons no match has brought.
+        _shownTrophy = TutorialManager.IsTutorial() ? KivUtilityConstants.TutorialEndTrophyNum : trophy;
         trophyNumText?.Content = KivGlobalParameter.GetTeamTrophy(trophy);
     }
 

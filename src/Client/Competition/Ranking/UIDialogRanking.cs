@@ -77,7 +77,7 @@ public sealed class RankingPresenter : RecyclingCell
         var club = row.ClubInfo;
         m_Ground.Set(row.Ranking, club.ClubId == TeamDataModel.TeamInfo.Value.ClubId.Value);
         playerNameText.Content = club.ClubName;
-        trophyCountText.Content = KivGlobalParameter.GetClubTrophy(row.Score);
+        trophyCountText.Content = TeamTrophy.OfClub(row.ClubInfo.ClubId, row.Score);
         clubMemberCountText!.Content = $":UI_icon_club: {club.Member} / {KivUtilityConstants.ClubMemberMax}";
         _open = () => OpenClub(club);
     }

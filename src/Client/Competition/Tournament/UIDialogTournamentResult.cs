@@ -124,7 +124,11 @@ public sealed class TournamentStage : Component
     {
         m_Look.indexValue = Math.Clamp(own.Raking, 1, 4) - 1;
         m_Place.Content = $"{own.Raking}";
-        m_Word.Content = own.Raking switch { 1 => "優勝", 2 => "準優勝", _ => $"第{own.Raking}位" };
+        m_Word.Content = own.Raking switch
+        {
+            // The first of a group has not won the tournament.
+            1 when message == "" => "優勝", 2 when message == "" => "準優勝", _ => $"第{own.Raking}位",
+        };
         m_MessagePlate.SetActive(message != "");
         m_Message.Content = message;
         m_TeamName.Content = own.TeamName;

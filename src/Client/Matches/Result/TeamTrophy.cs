@@ -24,6 +24,10 @@ public static class TeamTrophy
     public static string Text(int teamId, int trophy) =>
         teamId == TeamDataModel.TeamId && IsSecret ? Secret : KivGlobalParameter.GetTeamTrophy(trophy);
 
+    /// <summary>The sum of a club's members. That of the own club tells as much, and one that is being founded has only the founder.</summary>
+    public static string OfClub(int clubId, int score) =>
+        (clubId <= 0 || clubId == TeamDataModel.TeamInfo.Value.ClubId.Value) && IsSecret ? Secret : KivGlobalParameter.GetClubTrophy(score);
+
     /// <summary>All matches that a team has won.</summary>
     public static string Wins(int teamId, int wins) => teamId == TeamDataModel.TeamId && IsSecret ? Secret : $"{wins:#,0}";
 }
