@@ -210,7 +210,7 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
         }
         var list = (IList)(Get(member, target) ?? Activator.CreateInstance(type)!);
         foreach (var child in node.Children)
-            list.Add(MakeData(child, type.GetGenericArguments()[0]));
+            list.Add(MakeData(ExpandPieces(child), type.GetGenericArguments()[0]));
         Set(member, target, list);
     }
 

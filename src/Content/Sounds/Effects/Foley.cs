@@ -14,6 +14,21 @@ static class Foley
         return tape;
     }
 
+    /// <summary>No longer than that: the last part rings out.</summary>
+    public static Tape Within(double seconds, Tape tape)
+    {
+        const double ringing = 0.4;
+        var shorter = new Tape(Math.Min(tape.Frames, (int)(seconds * Tape.Rate)));
+        for (var i = 0; i < shorter.Frames; i++)
+        {
+            var left = (shorter.Frames - 1 - i) / (ringing * shorter.Frames);
+            var level = (float)Math.Pow(Math.Sin(Math.PI / 2 * Math.Min(1, left)), 2);
+            shorter.Left[i] = tape.Left[i] * level;
+            shorter.Right[i] = tape.Right[i] * level;
+        }
+        return shorter;
+    }
+
     public static Tape InRoom(Tape dry, double seconds, double share)
     {
         var source = new Tape(dry.Frames + (int)(seconds * Tape.Rate));
