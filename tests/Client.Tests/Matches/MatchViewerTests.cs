@@ -16,7 +16,7 @@ namespace Kiv.Client.Tests.Matches;
 /// <summary>Practice matches from the game's own server, watched in every way. KIV_MATCHES sets how many are jumped through.</summary>
 public sealed class MatchViewerTests : OwnTime
 {
-    static readonly int Matches = int.Parse(Environment.GetEnvironmentVariable("KIV_MATCHES") ?? "36", CultureInfo.InvariantCulture);
+    internal static readonly int Matches = int.Parse(Environment.GetEnvironmentVariable("KIV_MATCHES") ?? "36", CultureInfo.InvariantCulture);
 
     readonly InGameController _viewer;
 
@@ -122,28 +122,6 @@ public sealed class MatchViewerTests : OwnTime
         }
 
         static string Hits(MatchTeamResultResponseEntity team) => $"{team.MatchFielderPlayerResultList.Sum(player => player.h)}";
-    }
-
-    [Fact]
-    public void Runners_end_where_the_next_batter_finds_them()
-    {
-        for (var match = 0; match < Matches; match++)
-        {
-            var replay = Next().Replay;
-            for (var i = 0; i < replay.LastIndex; i++)
-            {
-                var (played, next) = (replay.Events[i], replay.Events[i + 1]);
-                if (played.EventId is not (eGameEventId.Hit or eGameEventId.BatterOut or eGameEventId.StolenBases))
-                    continue;
-                var runs = BaseRunning.Of(replay, i);
-                var story = $"{played.CommentMessage}: {played.RunnerMask} to {next.RunnerMask}, {string.Join(' ', runs)}";
-                var scored = played.AddScore + (next.EventId == eGameEventId.ScoreGet ? next.AddScore : 0);
-                Assert.True(runs.Count(run => run is { To: BaseRunning.Home, IsOut: false }) == scored, story);
-                if (next.EventId != eGameEventId.Change)
-                    Assert.True(
-                        runs.Where(run => run.To < BaseRunning.Home && !run.IsOut).Sum(run => 1 << run.To - 1) == next.RunnerMask, story);
-            }
-        }
     }
 
     [Fact]

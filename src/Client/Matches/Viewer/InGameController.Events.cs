@@ -7,10 +7,10 @@ namespace Kiv.Client.Matches;
 /// <summary>How each kind of event is told: announcement, ball, panels and sounds.</summary>
 public sealed partial class InGameController
 {
-    /// <summary>From the event's begin to its announcement: the ball is on its way.</summary>
+    /// <summary>From the event's begin to its announcement, which is empty until the play is decided.</summary>
     const float EventEffectStartWaitTimer = 0.5f, BaseOnBallsWaitTimer = 0.25f;
-    /// <summary>Between the sounds of an event that only tells.</summary>
-    const float NoAnimSePlayWaitTimer = 0.5f;
+    /// <summary>What is stamped later than this is told in fewer words: the next event waits.</summary>
+    const float Late = 1.1f;
     /// <summary>The band of a substitution covers the panels from here on.</summary>
     const float CoveredByBand = 0.25f;
 
@@ -25,8 +25,7 @@ public sealed partial class InGameController
                 PlayballEnd(played);
                 break;
             case eGameEventId.Commentary:
-                fieldPlayers.Pitch();
-                After(FieldPlayers.PitchTime, () => PlaySe(played, NoAnimSePlayWaitTimer));
+                ShowBall(played);
                 CompleteEventAnimationCallback();
                 break;
             case eGameEventId.PitcherStart or eGameEventId.BatterStart or eGameEventId.BatterChange:
@@ -69,8 +68,8 @@ public sealed partial class InGameController
             case eGameEventId.StolenBases:
                 var state = played.IsSbSuccess ? "StolenBasesSuccess" : "StolenBasesFailure";
                 var said = Say(played, state, played.PlayerOrderIndex) with { Action = PlayerAction.Slide };
-                fieldPlayers.Go(BaseRunning.Of(Replay!, eventDataIndex));
-                After(EventEffectStartWaitTimer, () => Announce(InGameEffectManager.eEffectId.StolenBases, said));
+                After(EventEffectStartWaitTimer, () => Announce(InGameEffectManager.eEffectId.StolenBases,
+                    said with { StartsIn = _times!.Stamped - EventEffectStartWaitTimer }));
                 break;
         }
     }
@@ -90,34 +89,37 @@ public sealed partial class InGameController
     void Announce(InGameEffectManager.eEffectId effect, EffectBase.Said said) =>
         effectManager.Play(effect, said, CompleteEventAnimationCallback);
 
-    /// <summary>What a batter did: the ball flies and the announcement comes after a moment.</summary>
+    /// <summary>What a batter did. The announcement is out early and strikes when the field has shown it.</summary>
     void Play(
         MatchDetailEventResponseEntity played, InGameEffectManager.eEffectId effect, string message, float wait = EventEffectStartWaitTimer)
     {
-        var said = Say(played, "Play", played.PlayerOrderIndex) with { Message = message };
+        var isTile = effect is not (InGameEffectManager.eEffectId.HitGorgeous or InGameEffectManager.eEffectId.HitNormal);
+        var said = Say(played, isTile && _times!.Stamped > Late ? "PlayLate" : "Play", played.PlayerOrderIndex) with
+        {
+            Message = message, Sounds = [], StartsIn = _times!.Stamped - wait,
+        };
         if (effect == InGameEffectManager.eEffectId.HitGorgeous)
             said = said with
             {
                 Name = $"{said.Name}　{Replay!.HomeRunsUpTo(eventDataIndex, played.TeamId, played.PlayerOrderIndex)}号",
-                Landing = BallOrbitPlayer.LandingOf(played.HitTypeCode),
+                Landing = BallOrbitPlayer.LandingOf(_times!.Orbit),
             };
-        fieldPlayers.Pitch(wait, MatchReplay.IsSwing(played));
-        After(wait, () =>
-        {
-            Announce(effect, said);
-            fieldPlayers.Go(BaseRunning.Of(Replay!, eventDataIndex));
-            if (played.HitTypeCode >= 0)
-                ballOrbitPlayer.PlayHitBall(played.HitTypeCode);
-            else
-                ballOrbitPlayer.PlayOutBall(played.OutTypeCode);
-            if (ballOrbitPlayer.IsPlaying)
-                fieldPlayers.Chase(ballOrbitPlayer.Landing, ballOrbitPlayer.Seconds, played.OutTypeCode switch
-                {
-                    >= eOutTypeCode.GROUND_P and <= eOutTypeCode.GROUND_SS or >= eOutTypeCode.SAC_P and <= eOutTypeCode.SAC_SS => [1],
-                    >= eOutTypeCode.DOBULE_PLAY_P and <= eOutTypeCode.DOBULE_PLAY_SS => [2, 1],
-                    _ => [],
-                });
-        });
+        After(wait, () => Announce(effect, said));
+        ShowBall(played);
+    }
+
+    /// <summary>The ball and its sounds; the players know the same times.</summary>
+    void ShowBall(MatchDetailEventResponseEntity played)
+    {
+        for (var i = 0; i < _times!.Sounds.Length; i++)
+            PlaySe(played, i, _times.Sounds[i]);
+        if (_times.Orbit is null)
+            return;
+        if (played.HitTypeCode >= 0)
+            ballOrbitPlayer.PlayHitBall(_times);
+        else
+            ballOrbitPlayer.PlayOutBall(_times);
+        After(PlayTimetable.Contact, () => effectManager.SetBallInPlay(true));
     }
 
     EffectBase.Said Say(MatchDetailEventResponseEntity played, string state, eBattingOrderCode player = eBattingOrderCode.INVALID)
@@ -145,8 +147,6 @@ public sealed partial class InGameController
         var final = Replay!.ScoreAfter(eventDataIndex);
         Announce(InGameEffectManager.eEffectId.Playball, WithScores(Say(played, "End_01"), final, final));
         scoreBoard.SetScore(final, true);
-        if (final[0][MatchReplay.Runs] != final[1][MatchReplay.Runs])
-            fieldPlayers.Celebrate(final[0][MatchReplay.Runs] > final[1][MatchReplay.Runs] ? eHalfInningCode.TOP : eHalfInningCode.BOTTOM);
         SoundManager.Instance?.PauseBgm();
         _isPauseBgm = true;
     }
@@ -156,6 +156,8 @@ public sealed partial class InGameController
         var after = Replay!.ScoreAfter(eventDataIndex);
         var state = played.HalfInningCode == eHalfInningCode.TOP ? "ScoreGet_Start_Left" : "ScoreGet_Start_Right";
         var said = WithScores(Say(played, state), Replay.ScoreBefore(eventDataIndex), after);
+        if (Replay.StageAfter(eventDataIndex).Next.Length == 0)
+            ColumnOf(played.TeamId).Leave();
         effectManager.Play(InGameEffectManager.eEffectId.ScoreGet, said, () =>
         {
             scoreBoard.SetScore(after, false, isNews: true);
@@ -170,7 +172,8 @@ public sealed partial class InGameController
 
     void Enter(MatchDetailEventResponseEntity played)
     {
-        PlaySe(played, 0);
+        for (var i = 0; i < played.SeIdArray.Length; i++)
+            PlaySe(played, i, 0);
         var stage = Replay!.StageAfter(eventDataIndex);
         if (stage[Replay.SideOf(played.TeamId)] is not { } player)
         {
@@ -179,8 +182,6 @@ public sealed partial class InGameController
         }
         var isNextBatter = played.EventId == eGameEventId.BatterChange;
         PartsOf(played.TeamId).Enter(player, Replay, eventDataIndex, isNextBatter, CompleteEventAnimationCallback);
-        if (played.EventId != eGameEventId.PitcherStart)
-            fieldPlayers.StepUp();
         if (isNextBatter)
             ColumnOf(played.TeamId).MoveUp(stage.Next, Replay, eventDataIndex);
         else if (played.EventId == eGameEventId.BatterStart)
@@ -195,26 +196,26 @@ public sealed partial class InGameController
         {
             Message = message, Action = MatchReplay.IsPitcher(played.PinchHitterIndex) ? PlayerAction.Pitch : PlayerAction.PinchHit,
         });
-        After(CoveredByBand, () => SetStage(Replay!.StageAfter(eventDataIndex), eventDataIndex));
+        _isPinchHitter = !MatchReplay.IsPitcher(played.PlayerOrderIndex);
+        After(CoveredByBand, () =>
+        {
+            SetStage(Replay!.StageAfter(eventDataIndex), eventDataIndex);
+            _isPinchHitter = false;
+        });
     }
 
     void Change(MatchDetailEventResponseEntity played)
     {
         scoreBoard.SetScore(Replay!.ScoreAfter(eventDataIndex), false, isNews: true);
-        fieldPlayers.LeaveTheField();
         playerPartsLeft.Leave();
         playerPartsRight.Leave();
         ColumnOf(played.TeamId).Leave();
         Announce(InGameEffectManager.eEffectId.Change, Say(played, "Play") with { Stays = true });
     }
 
-    void PlaySe(MatchDetailEventResponseEntity played, float apart)
+    void PlaySe(MatchDetailEventResponseEntity played, int number, float at)
     {
-        for (var i = 0; i < played.SeIdArray.Length; i++)
-        {
-            var sound = (SeType.eSeType)played.SeIdArray[i];
-            if (sound >= 0)
-                After(i * apart, () => SoundManager.Instance?.Play(sound, true));
-        }
+        if (number < played.SeIdArray.Length && played.SeIdArray[number] >= 0)
+            After(at, () => SoundManager.Instance?.Play((SeType.eSeType)played.SeIdArray[number], true));
     }
 }

@@ -20,6 +20,8 @@ public sealed partial class InGameController
 
     float _autoModeNextTimer, _autoModeNextLowestTimer;
     bool _isComplete;
+    /// <summary>A pinch hitter comes in, and the panels do not show him yet: no button may lead away, but for the one that leaves.</summary>
+    bool _isPinchHitter;
 
     public eAutoMode autoModeType { get; private set; } = eAutoMode.None;
 
@@ -114,6 +116,8 @@ public sealed partial class InGameController
 
     public void OnClickPlayNextButton()
     {
+        if (_isPinchHitter)
+            return;
         SetAutoMode(false);
         if (nextButtonToggle.booleanValue)
             BackScreenHome();
@@ -124,7 +128,7 @@ public sealed partial class InGameController
     /// <summary>A tap on the field.</summary>
     public void OnClickPlayNextScreenButton()
     {
-        if (!HasBegun)
+        if (!HasBegun || _isPinchHitter)
             return;
         if (autoModeType == eAutoMode.None)
             NextEventUpdate();
@@ -132,11 +136,18 @@ public sealed partial class InGameController
             SetAutoMode(false);
     }
 
-    public void OnClickPlayAutoButton() => SetAutoMode(true);
+    public void OnClickPlayAutoButton()
+    {
+        if (!_isPinchHitter)
+            SetAutoMode(true);
+    }
+
     public void OnClickBackButton() => BackScreenHome();
 
     void Leap(Func<int> target)
     {
+        if (_isPinchHitter)
+            return;
         SetAutoMode(false);
         if (HasBegun)
             JumpTo(target());

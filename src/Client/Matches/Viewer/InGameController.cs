@@ -35,6 +35,8 @@ public sealed partial class InGameController : Component
     readonly List<IDisposable> _pending = [];
     string _commentary = "";
     int _typed;
+    /// <summary>Of the event that shows, when it is a play.</summary>
+    PlayTimetable? _times;
     bool _isPauseBgm;
 
     public MatchReplay? Replay { get; set; }
@@ -141,12 +143,10 @@ public sealed partial class InGameController : Component
         countBoard.SetInning(GetInningText(played.InningCode, played.HalfInningCode));
         countBoard.SetCount(played.StrikeCount, played.BallCount, played.OutCount);
         runnerToggleGroup.Light(played.RunnerMask);
-        var hasBatter = played.EventId == eGameEventId.BatterStart || Replay.StageBefore(eventIndex)[played.HalfInningCode] is not null;
-        fieldPlayers.Stand(played.HalfInningCode, played.RunnerMask, hasBatter);
-        ShowTension(played.HalfInningCode, hasBatter && (played.RunnerMask & InScoringPosition) != 0
+        _times = PlayTimetable.Of(Replay, eventIndex);
+        fieldPlayers.Play(new FieldScene(Replay, eventIndex, _times));
+        ShowTension(played.HalfInningCode, (played.RunnerMask & InScoringPosition) != 0
             && played.EventId is not (eGameEventId.Change or eGameEventId.PlayballEnd));
-        if (eventIndex == 0 || Replay.Events[eventIndex - 1].EventId == eGameEventId.Change)
-            fieldPlayers.TakeTheField();
 
         EventCommandExec(played);
         SettingButtons();
@@ -167,11 +167,12 @@ public sealed partial class InGameController : Component
     void EndEvent()
     {
         effectManager.ReturnEffectAll();
+        effectManager.SetBallInPlay(false);
         ballOrbitPlayer.Reset();
         foreach (var step in _pending)
             step.Dispose();
         _pending.Clear();
-        _isComplete = false;
+        _isComplete = _isPinchHitter = false;
         if (!_isPauseBgm)
             return;
         SoundManager.Instance?.ResumeBgm();

@@ -89,10 +89,6 @@ public sealed class MatchReplay
         var other => other,
     };
 
-    /// <summary>Not at a walk, nor at a strike that he lets pass.</summary>
-    public static bool IsSwing(MatchDetailEventResponseEntity played) =>
-        played.EventId == eGameEventId.Hit ? played.HitTypeCode < eHitTypeCode.BB : played.OutTypeCode != eOutTypeCode.CALLED_STRIKE;
-
     public static bool IsPitcher(eBattingOrderCode player) => player > eBattingOrderCode.RESERVE_4;
 
     // ---- panels
@@ -125,7 +121,7 @@ public sealed class MatchReplay
             var order = orders[(int)side];
             if (played.EventId == eGameEventId.PinchHitter && !IsPitcher(played.PlayerOrderIndex) && IsSlot(played.BattingOrder))
                 order[(int)played.BattingOrder] = played.PinchHitterIndex;
-            stages[i + 1] = Next(stages[i], played, side, order);
+            stages[i + 1] = Next(stages[i], i, side, order);
             Remember(i, played, stages[i]);
         }
         return stages;
@@ -136,8 +132,9 @@ public sealed class MatchReplay
         StagePlayer Player(MatchDetailEventResponseEntity at, eBattingOrderCode player, eBattingOrderCode slot) =>
             new(at.TeamId, player, slot, entries.TryGetValue((at.TeamId, player), out var inning) && inning == at.InningCode);
 
-        Stage Next(Stage now, MatchDetailEventResponseEntity played, eHalfInningCode side, eBattingOrderCode[] order)
+        Stage Next(Stage now, int index, eHalfInningCode side, eBattingOrderCode[] order)
         {
+            var played = Events[index];
             switch (played.EventId)
             {
                 case eGameEventId.PlayballStart or eGameEventId.Change:
@@ -153,6 +150,9 @@ public sealed class MatchReplay
                         Next = [.. Enumerable.Range(1, NextPlayerMaxCount).Select(offset => ((int)played.BattingOrder + offset) % Batters)
                             .Select(slot => Player(played, order[slot], (eBattingOrderCode)slot))],
                     };
+                case eGameEventId.ScoreGet when Events.ElementAtOrDefault(index + 1)?.EventId == eGameEventId.PlayballEnd:
+                    // Nobody will bat any more.
+                    return now with { Next = [] };
                 default:
                     return now;
             }

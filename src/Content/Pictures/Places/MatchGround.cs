@@ -10,7 +10,7 @@ public static class MatchGround
 {
     public const int Width = 640, Height = 1244, Horizon = 358;
 
-    public static readonly FieldView View = new(Width, Height, Horizon, home: 756, spread: .66);
+    public static readonly FieldView View = new(Width, Height, Horizon, home: 716, spread: .66);
 
     internal static void Draw(Pen pen, int rank) => Ballpark.Draw(pen, rank, Width, Height, Horizon, View);
 }

@@ -15,6 +15,8 @@ public class EffectBase : AnimationController
     public sealed record Said(string State, int[] Sounds)
     {
         public bool IsLeft { get; init; }
+        /// <summary>Until then nothing is to be seen of it.</summary>
+        public float StartsIn { get; init; }
         public string Message { get; init; } = "";
         /// <summary>The last picture stands until the next event.</summary>
         public bool Stays { get; init; }
@@ -44,6 +46,7 @@ public class EffectBase : AnimationController
     public bool coversColumn;
 
     public InGameEffectManager? manager { get; set; }
+    CanvasGroup Visibility => field ??= Owner.GetOrAddComponent<CanvasGroup>();
     protected Said Now { get; private set; } = new("", []);
 
     public virtual void Begin(Said said, Action whenOver)
@@ -63,8 +66,15 @@ public class EffectBase : AnimationController
         foreach (var text in m_Lettering)
             text.SetLocalScaleX(side);
         m_Burst?.AnchoredPosition = said.Landing;
-        Play(said.State, whenOver);
+        var state = CurrentAnimator.States.Find(state => state.name == said.State) ?? CurrentAnimator.States[0];
+        CurrentAnimator.Play(state.name, 0, -said.StartsIn / state.length);
+        Hide();
+        Play("", whenOver);
     }
+
+    protected override void OnLateUpdate() => Hide();
+
+    void Hide() => Visibility.Alpha = CurrentAnimator.NormalizedTime < 0 ? 0 : 1;
 
     // ---- for the moments of the animation
 

@@ -17,6 +17,7 @@ public sealed class InGameEffectManager : Component
     /// <summary>What jumps when something strikes, and the column that makes room for a band.</summary>
     public RectTransform m_Shaken = null!;
     public CanvasGroup m_NextBatters = null!;
+    bool _isBallInPlay;
 
     readonly EffectBase?[] _effects = new EffectBase?[EffectPathArray.Length];
     readonly Shake _shake = new();
@@ -41,7 +42,7 @@ public sealed class InGameEffectManager : Component
                 ReturnEffectAll();
             completeCallback?.Invoke();
         });
-        m_NextBatters.Alpha = effect.coversColumn ? 0.4f : 1;
+        ShowNextBatters();
     }
 
     /// <summary>The picture vanishes at once, and all that it moved is back in place. Nobody hears of an end.</summary>
@@ -49,9 +50,18 @@ public sealed class InGameEffectManager : Component
     {
         Current?.Owner.SetActive(false);
         Current = null;
-        m_NextBatters.Alpha = 1;
+        ShowNextBatters();
         _shake.Stop(m_Shaken);
     }
+
+    /// <summary>The way to first or third base lies behind the next batters.</summary>
+    public void SetBallInPlay(bool isInPlay)
+    {
+        _isBallInPlay = isInPlay;
+        ShowNextBatters();
+    }
+
+    void ShowNextBatters() => m_NextBatters.Alpha = _isBallInPlay ? 0.2f : Current is { coversColumn: true } ? 0.4f : 1;
 
     public void Shake(float strength) => _shake.Start(strength);
 

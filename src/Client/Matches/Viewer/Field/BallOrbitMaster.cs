@@ -12,44 +12,54 @@ public sealed record BallOrbitData(Vector3 LandingPoint, float Height, int Bound
 /// <summary>The flight of every kind of hit and out. Places are in the order of the positions, from the pitcher to right field.</summary>
 public static class BallOrbitMaster
 {
-    const int Positions = 9, Infield = 6;
+    const int Infield = 6;
 
-    static readonly Vector2[] Places =
-        [new(0, 18), new(3, 8), new(32, 24), new(17, 38), new(-32, 24), new(-17, 38), new(-36, 85), new(6, 95), new(36, 85)];
-    static readonly Vector2[] Fouls =
-        [new(25, 14), new(-25, 14), new(60, 24), new(60, 24), new(-60, 24), new(-60, 24), new(-70, 45), new(70, 45), new(70, 45)];
+    /// <summary>The steepness is the control point's height as a share of the way: it also sets the time of flight.</summary>
+    sealed record Kind(float Steepness, int Arcs, params Vector2[] Places)
+    {
+        public BallOrbitData this[int place] => new(new(Places[place].X, 0, Places[place].Y), Places[place].Length() * Steepness, Arcs);
+    }
+
+    static readonly Kind
+        Grounder = new(0.21f, 2, new(1.5f, 15), new(3, 5), new(16.5f, 24), new(12, 34), new(-16.5f, 24), new(-13, 35)),
+        Bunt = new(0.3f, 2, new(-1.5f, 10), new(2.5f, 5), new(8, 11), new(5, 13), new(-8, 11), new(-5, 13)),
+        Liner = new(0.21f, 1, new(0.5f, 18.4f), new(0.5f, 3), new(16, 27), new(11, 41), new(-16, 27), new(-11, 41),
+            new(-24, 76), new(3, 84), new(24, 76)),
+        Fly = new(1.26f, 1, new(3, 15), new(-5, 7), new(14, 21), new(13, 33), new(-14, 21), new(-13, 33),
+            new(-21, 92), new(6, 97), new(23, 92)),
+        FoulFly = new(1.34f, 1, new(9, 4), new(-9, 4), new(30, 23), new(35, 30), new(-30, 23), new(-35, 30),
+            new(-38, 33.5f), new(38, 33.5f), new(38, 33.5f)),
+        SacrificeFly = new(1.26f, 1, new(-21, 98), new(6, 103), new(23, 98)),
+        Double = new(0.66f, 3, new(-19, 106), new(20, 106), new(36, 66)),
+        Triple = new(0.66f, 3, new(-24, 108), new(26, 109), new(38, 98));
+
+    static readonly Vector2[] Singles = [new(-24, 72), new(4, 78), new(25, 72)];
+    static readonly float[] HomeRuns = [-41, 6, 41];
 
     /// <summary>None for walks.</summary>
     public static BallOrbitData? GetHitBallOrbitData(eHitTypeCode code) => code switch
     {
-        >= eHitTypeCode.ERR_P and <= eHitTypeCode.HIT_RF => OnGround((int)code % Positions),
-        >= eHitTypeCode.DOUBLE_LF and <= eHitTypeCode.DOUBLE_RF => Deep(code - eHitTypeCode.DOUBLE_LF, 42, 132, 10, 138, 130, 3),
-        >= eHitTypeCode.TRIPLE_LF and <= eHitTypeCode.TRIPLE_RF => Deep(code - eHitTypeCode.TRIPLE_LF, 42, 132, 10, 138, 100, 4),
-        >= eHitTypeCode.HR_LF and <= eHitTypeCode.HR_RF => Deep(code - eHitTypeCode.HR_LF, 39, 203, 8, 203, 115, 1),
+        >= eHitTypeCode.ERR_P and <= eHitTypeCode.ERR_SS => Grounder[(int)code],
+        >= eHitTypeCode.ERR_LF and <= eHitTypeCode.ERR_RF => Fly[(int)code],
+        >= eHitTypeCode.HIT_P and <= eHitTypeCode.HIT_SS => Grounder[code - eHitTypeCode.HIT_P],
+        >= eHitTypeCode.HIT_LF and <= eHitTypeCode.HIT_RF when Singles[code - eHitTypeCode.HIT_LF] is var at => new(new(at.X, 0, at.Y), 14, 3),
+        >= eHitTypeCode.DOUBLE_LF and <= eHitTypeCode.DOUBLE_RF => Double[code - eHitTypeCode.DOUBLE_LF],
+        >= eHitTypeCode.TRIPLE_LF and <= eHitTypeCode.TRIPLE_RF => Triple[code - eHitTypeCode.TRIPLE_LF],
+        >= eHitTypeCode.HR_LF and <= eHitTypeCode.HR_RF => new(new(HomeRuns[code - eHitTypeCode.HR_LF], 28, 140), 150, 1),
         _ => null,
     };
 
     /// <summary>None for strikeouts.</summary>
     public static BallOrbitData? GetOutBallOrbitData(eOutTypeCode code) => code switch
     {
-        >= eOutTypeCode.GROUND_P and <= eOutTypeCode.GROUND_SS => OnGround(code - eOutTypeCode.GROUND_P),
-        >= eOutTypeCode.LINER_P and <= eOutTypeCode.LINER_RF => InAir(Places[code - eOutTypeCode.LINER_P], 0.2f),
-        >= eOutTypeCode.FLY_P and <= eOutTypeCode.FLY_RF => InAir(Places[code - eOutTypeCode.FLY_P], 1.2f),
-        >= eOutTypeCode.FOUL_FLY_P and <= eOutTypeCode.FOUL_FLY_RF => Foul(code - eOutTypeCode.FOUL_FLY_P),
+        >= eOutTypeCode.GROUND_P and <= eOutTypeCode.GROUND_SS => Grounder[code - eOutTypeCode.GROUND_P],
+        >= eOutTypeCode.LINER_P and <= eOutTypeCode.LINER_RF => Liner[code - eOutTypeCode.LINER_P],
+        >= eOutTypeCode.FLY_P and <= eOutTypeCode.FLY_RF => Fly[code - eOutTypeCode.FLY_P],
+        >= eOutTypeCode.FOUL_FLY_P and <= eOutTypeCode.FOUL_FLY_RF => FoulFly[code - eOutTypeCode.FOUL_FLY_P],
         >= eOutTypeCode.DOBULE_PLAY_P and <= eOutTypeCode.DOBULE_PLAY_RF when code - eOutTypeCode.DOBULE_PLAY_P is var place =>
-            place < Infield ? OnGround(place) : InAir(Places[place], 1.2f),
-        >= eOutTypeCode.SAC_P and <= eOutTypeCode.SAC_SS => new(new((int)code % 2 == 0 ? 8 : -8, 0, 9), 5, 3),
-        >= eOutTypeCode.SF_LF and <= eOutTypeCode.SF_RF => InAir(Places[Infield + (code - eOutTypeCode.SF_LF)], 1.2f),
+            place < Infield ? Grounder[place] : Fly[place],
+        >= eOutTypeCode.SAC_P and <= eOutTypeCode.SAC_SS => Bunt[code - eOutTypeCode.SAC_P],
+        >= eOutTypeCode.SF_LF and <= eOutTypeCode.SF_RF => SacrificeFly[code - eOutTypeCode.SF_LF],
         _ => null,
     };
-
-    static BallOrbitData OnGround(int place) =>
-        place < Infield ? new(At(Places[place]), place == 1 ? 4 : 8, 3) : new(At(Places[place]), 48, 4);
-    static BallOrbitData InAir(Vector2 place, float steepness) => new(At(place), place.Y * steepness, 1);
-    static BallOrbitData Foul(int place) => new(At(Fouls[place]), place < 2 ? 20 : 60, 1);
-
-    static BallOrbitData Deep(int field, float x, float z, float middleX, float middleZ, float height, int arcs) =>
-        new(field switch { 0 => new(-x, 0, z), 1 => new(middleX, 0, middleZ), _ => new(x, 0, z) }, height, arcs);
-
-    static Vector3 At(Vector2 ground) => new(ground.X, 0, ground.Y);
 }

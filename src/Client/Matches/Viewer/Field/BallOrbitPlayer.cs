@@ -1,6 +1,5 @@
 using System.Numerics;
 using Kiv.Content.Pictures;
-using Kiv.Protocol;
 using SkiaSharp;
 
 namespace Kiv.Client.Matches;
@@ -10,31 +9,28 @@ namespace Kiv.Client.Matches;
 /// </summary>
 public sealed class BallOrbitPlayer : Graphic
 {
-    /// <param name="Time">Seconds after the ball was hit.</param>
-    readonly record struct Point(float Time, SKPoint Air, SKPoint Ground, bool IsLanding);
+    /// <param name="Time">Seconds after the event began.</param>
+    readonly record struct Point(float Time, SKPoint Air, SKPoint Ground, Vector3 At, bool IsLanding);
+
+    readonly record struct Arc(Vector3 Start, Vector3 End, float Height, float Seconds);
 
     const int PointsPerArc = 24;
-    /// <summary>Picture units for a metre of height.</summary>
-    const float Lift = 1.3f;
+    /// <summary>The wall: behind it no shadow falls on grass.</summary>
+    const float Fence = 112;
+    /// <summary>Nobody learns from the line what became of the ball before he has seen it.</summary>
+    const float ColourDelay = 0.15f, ColourTime = 0.1f;
 
     static readonly SKColor White = SKColors.White, HitColor = new(0xFF, 0xD9, 0x40), OutColor = new(0x7F, 0xC0, 0xFF);
     static readonly SKPaint Paint = new() { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
 
     readonly List<Point> _points = [];
     SKColor _color;
-    float _time;
+    float _time, _decided;
 
     public BallOrbitPlayer() => TakesTaps = false;
 
-    public bool IsPlaying => _points.Count > 0 && _time < _points[^1].Time;
-
-    /// <summary>Until it comes to rest.</summary>
-    public float Seconds => _points.Count > 0 ? _points[^1].Time : 0;
-    /// <summary>Where it comes to rest, in metres from home plate as the ground is seen.</summary>
-    public Vector2 Landing { get; private set; }
-
-    public void PlayHitBall(eHitTypeCode code) => Play(BallOrbitMaster.GetHitBallOrbitData(code), HitColor);
-    public void PlayOutBall(eOutTypeCode code) => Play(BallOrbitMaster.GetOutBallOrbitData(code), OutColor);
+    public void PlayHitBall(PlayTimetable times) => Play(times, HitColor);
+    public void PlayOutBall(PlayTimetable times) => Play(times, OutColor);
 
     public void Reset()
     {
@@ -68,80 +64,85 @@ public sealed class BallOrbitPlayer : Graphic
         return 1 / sum;
     }
 
+    /// <summary>From the bat until it comes to rest.</summary>
+    public static float SecondsOf(BallOrbitData orbit) => ArcsOf(orbit).Sum(arc => arc.Seconds);
+
+    static IEnumerable<Arc> ArcsOf(BallOrbitData orbit)
+    {
+        var (start, end, height) = (Vector3.Zero, orbit.LandingPoint * GetFirstLandingPointConf(orbit.BoundTimes), orbit.Height);
+        for (var arc = 0; arc < orbit.BoundTimes; arc++)
+        {
+            yield return new(start, end, height, GetDuration(start, end, height) / 2);
+            (start, end, height) = (end, end + (end - start) / 3, height / 3);
+        }
+    }
+
     protected override void OnUpdate()
     {
-        if (!IsPlaying)
+        if (_points.Count == 0 || _time > Math.Max(_points[^1].Time, _decided + ColourDelay + ColourTime))
             return;
         _time += Game.Current.Clock.Delta;
         Game.Current.RequestRedraw();
     }
 
-    void Play(BallOrbitData? orbit, SKColor color)
+    void Play(PlayTimetable times, SKColor color)
     {
         Reset();
-        if (orbit is null)
+        if (times.Orbit is not { } orbit)
             return;
-        (_color, _time) = (color, 0);
-        Landing = new(orbit.LandingPoint.X * Bend(orbit.LandingPoint.Z), orbit.LandingPoint.Z);
-        var (start, end, height) = (Vector3.Zero, orbit.LandingPoint * GetFirstLandingPointConf(orbit.BoundTimes), orbit.Height);
-        var time = 0f;
-        for (var arc = 0; arc < orbit.BoundTimes; arc++)
+        (_color, _time, _decided) = (color, 0, times.Decided);
+        var time = PlayTimetable.Contact;
+        foreach (var arc in ArcsOf(orbit))
         {
-            var duration = GetDuration(start, end, height) / 2;
-            for (var i = arc == 0 ? 0 : 1; i <= PointsPerArc; i++)
+            for (var i = _points.Count == 0 ? 0 : 1; i <= PointsPerArc; i++)
             {
                 var progress = (float)i / PointsPerArc;
-                var at = GetPoint(start, end, height, progress);
-                _points.Add(new(time + duration * progress, ToPicture(at), ToPicture(at with { Y = 0 }), i == PointsPerArc));
+                var at = GetPoint(arc.Start, arc.End, arc.Height, progress);
+                _points.Add(new(time + arc.Seconds * progress, Diamond.ToPicture(at), Diamond.ToPicture(at with { Y = 0 }), at,
+                    i == PointsPerArc && times.Lands));
             }
-            time += duration;
-            (start, end, height) = (end, end + (end - start) / 3, height / 3);
+            time += arc.Seconds;
         }
     }
 
     /// <summary>Where a ball comes to rest, from the lower left corner of the picture.</summary>
-    public static Vector2 LandingOf(eHitTypeCode code)
+    public static Vector2 LandingOf(BallOrbitData? orbit)
     {
-        if (BallOrbitMaster.GetHitBallOrbitData(code) is not { } orbit)
-            return default;
-        var point = ToPicture(orbit.LandingPoint);
+        var point = Diamond.ToPicture(orbit?.LandingPoint ?? default);
         return new(point.X, MatchGround.Height - point.Y);
     }
 
     static Vector3 Top(Vector3 start, Vector3 end, float height) => (start + end) / 2 + new Vector3(0, height, 0);
-
-    /// <summary>The way bends outwards with the distance, so that the wings stay in the picture.</summary>
-    static float Bend(float z) => MathF.Sqrt(Math.Max(0, z) / 132);
-
-    static SKPoint ToPicture(Vector3 at)
-    {
-        var (x, y) = MatchGround.View.At(at.X * Bend(at.Z), at.Z);
-        return new((float)x, (float)y - at.Y * Lift);
-    }
 
     protected override void Draw(SKCanvas canvas, SKSize size, float opacity)
     {
         var shown = _points.FindLastIndex(point => point.Time <= _time) + 1;
         if (shown < 2)
             return;
-        Stroke(SKColors.Black.WithAlpha(61), 7);
-        canvas.DrawPoints(SKPointMode.Polygon, [.. _points.Take(shown).Select(point => point.Ground)], Paint);
+        Stroke(SKColors.Black.WithAlpha(61), 5);
+        canvas.DrawPoints(SKPointMode.Polygon, [.. _points.Take(shown).Where(point => point.At.Z <= Fence).Select(point => point.Ground)], Paint);
         Rings(canvas, shown);
-        Stroke(SKColors.Black.WithAlpha(71), 11);
+        // One stroke for each width, or the dark edge would lie over itself.
+        Stroke(SKColors.Black.WithAlpha(71), WidthAt(_points[shown / 2]) + 2);
         canvas.DrawPoints(SKPointMode.Polygon, [.. _points.Take(shown).Select(point => point.Air)], Paint);
+        var told = Math.Clamp((_time - _decided - ColourDelay) / ColourTime, 0, 1);
         for (var i = 1; i < shown; i++)
         {
-            Stroke(Mix(White, _color, ((float)i / shown - 0.35f) / 0.65f), Width(_points[i]));
+            Stroke(Mix(White, _color, told * ((float)i / shown - 0.45f) / 0.4f), WidthAt(_points[i]));
             canvas.DrawLine(_points[i - 1].Air, _points[i].Air, Paint);
         }
         // Whoever has it now holds it, or throws it.
-        if (!IsPlaying)
-            return;
-        var ball = _points[shown - 1];
-        var radius = Width(ball) * 1.6f;
+        if (_time < _points[^1].Time)
+            DrawBall(canvas, _points[shown - 1]);
+    }
+
+    /// <summary>Larger the higher it is: that and the shadow tell a fly from a grounder.</summary>
+    static void DrawBall(SKCanvas canvas, Point ball)
+    {
+        var radius = WidthAt(ball) * 1.7f * (1 + ball.At.Y / 60);
         Paint.Style = SKPaintStyle.Fill;
-        Paint.Color = _color.WithAlpha(90);
-        canvas.DrawCircle(ball.Air, radius * 1.6f, Paint);
+        Paint.Color = White.WithAlpha(70);
+        canvas.DrawCircle(ball.Air, radius * 1.5f, Paint);
         UI.Sprites.Get("UI_ball")
             .Draw(canvas, new(ball.Air.X - radius, ball.Air.Y - radius, ball.Air.X + radius, ball.Air.Y + radius), White);
     }
@@ -159,8 +160,7 @@ public sealed class BallOrbitPlayer : Graphic
 
     static void Stroke(SKColor color, float width) => (Paint.Style, Paint.Color, Paint.StrokeWidth) = (SKPaintStyle.Stroke, color, width);
 
-    /// <summary>Thinner with the distance.</summary>
-    static float Width(Point at) => Math.Clamp(5 + (at.Ground.Y - MatchGround.Horizon) / 60, 5, 9);
+    static float WidthAt(Point point) => float.Lerp(7, 4, Math.Clamp(point.At.Z / Fence, 0, 1));
 
     static SKColor Mix(SKColor a, SKColor b, float share)
     {

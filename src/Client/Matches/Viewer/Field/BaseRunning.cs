@@ -22,6 +22,8 @@ public static class BaseRunning
         var played = replay.Events[index];
         if (index >= replay.LastIndex)
             return [];
+        if (IsThirdOutInPlay(played))
+            return RunWithTheHit(played);
         var batter = MatchReplay.ConvertEvent(played) switch
         {
             eGameEventId.Hit => played.HitTypeCode switch
@@ -39,6 +41,9 @@ public static class BaseRunning
             .Sum(next => next.AddScore);
         var runners = Taken(played.RunnerMask);
         var after = Taken(replay.Events[index + 1].RunnerMask);
+        // A winning run ends the match with everybody on his way: then the last of them may not have come as far as his hit.
+        if (batter is > 0 and < Home && after.Count > 0)
+            batter = Math.Min(batter, after[^1]);
         after.Remove(batter);
         var gone = Math.Max(0, runners.Count - after.Count);
         var scored = Math.Min(gone, runs - (batter == Home ? 1 : 0));
@@ -53,9 +58,23 @@ public static class BaseRunning
         }
         if (batter > 0)
             ways.Add(new(0, batter, false));
-        else if (played.EventId == eGameEventId.BatterOut && played.OutTypeCode > eOutTypeCode.CALLED_STRIKE)
+        else if (played.EventId is eGameEventId.BatterOut or eGameEventId.Sacrifice && played.OutTypeCode > eOutTypeCode.CALLED_STRIKE)
             ways.Add(new(0, 1, true));
         return ways;
+    }
+
+    static bool IsThirdOutInPlay(MatchDetailEventResponseEntity played) =>
+        played is { EventId: eGameEventId.BatterOut or eGameEventId.Sacrifice, OutTypeCode: > eOutTypeCode.CALLED_STRIKE }
+            && played.OutCount + (IsDoublePlay(played) ? 2 : 1) >= 3;
+
+    static bool IsDoublePlay(MatchDetailEventResponseEntity played) =>
+        played.OutTypeCode is >= eOutTypeCode.DOBULE_PLAY_P and <= eOutTypeCode.DOBULE_PLAY_RF;
+
+    /// <summary>The record leaves the bases as they were, but nobody waits for a third out.</summary>
+    static List<Run> RunWithTheHit(MatchDetailEventResponseEntity played)
+    {
+        var runners = Taken(played.RunnerMask);
+        return [.. runners.Select(from => new Run(from, from + 1, IsDoublePlay(played) && from == runners[^1])), new(0, 1, true)];
     }
 
     static List<int> Taken(int mask) => [.. new[] { 3, 2, 1 }.Where(number => (mask & 1 << number - 1) != 0)];
