@@ -38,6 +38,12 @@ public static class WebPictures
             ("agent", _) when id is > 100 and < 114 =>
                 WebPicture.ShopBanner($"{ModelClubs.All[id - 101].Short}スカウト", "この球団の選手だけが登場", Colours(id - 101),
                     ClubStars(world, (eModelTeamCode)(id - 101))),
+            ("agent", "ticket") =>
+                WebPicture.ShopBanner("チケットスカウト", "チケット1枚で4人を紹介", Colours(11), Stars(world, eCardRarityCode.SUPER_RARE, 6)),
+            ("agent", "ticketpack") =>
+                WebPicture.ShopBanner("チケットパック", "チケット1枚でカード5枚", Colours(8), Stars(world, eCardRarityCode.RARE, 7)),
+            ("agent", "limited") =>
+                WebPicture.ShopBanner("限定パック", "今だけ！ SRが出やすい", Colours(1), Stars(world, eCardRarityCode.ULTRA_RARE, 8)),
             ("agent", "pack") => WebPicture.ShopBanner("選手パック", "5枚まとめてチャンス", Colours(6), Stars(world, eCardRarityCode.SUPER_RARE, 5)),
             ("pack", _) when id > 0
                 && id <= Packs.All.Length =>
@@ -62,7 +68,7 @@ public static class WebPictures
             ("notice", "season") => WebPicture.Notice("新シーズン開幕", ["全36節、108試合の戦い", "オーダーを見直して", "開幕ダッシュを決めよう"],
                 Colours(4), Stars(world, eCardRarityCode.ULTRA_RARE, 12)),
             ("notice", "cup") =>
-                WebPicture.Notice("大会エントリー受付中", [.. CupKind.All.Where(c => !c.IsForClubs).Select(c => c.Name), "毎時開催・上位入賞で豪華報酬"],
+                WebPicture.Notice("大会エントリー受付中", ["30分ごとに新しい大会", "参加条件もいろいろ", "上位入賞で豪華報酬"],
                 Colours(8), Stars(world, eCardRarityCode.SUPER_RARE, 13)),
             _ => null,
         };

@@ -5,7 +5,8 @@ namespace Kiv.LocalServer.League;
 
 /// <summary>Everything that follows from the matches of a league so far: results, standings, the figures of every card.</summary>
 /// <param name="seriesOf">The three games of a pair in a week.</param>
-public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
+/// <param name="decisive">What the places are given by, if not by matches won.</param>
+public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf, Stat? decisive = null)
 {
     public sealed class TeamLine(int teamId)
     {
@@ -91,13 +92,13 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf)
     void Rank()
     {
         var place = 0;
-        foreach (var team in InOrder(_teams))
+        foreach (var team in InOrder(_teams, decisive))
             (team.PreviousPlace, team.Place) = (team.Place, ++place);
     }
 
     /// <summary>The best first.</summary>
-    public static TeamLine[] InOrder(IEnumerable<TeamLine> teams) =>
-        [.. teams.OrderByDescending(t => t.WinRate).ThenByDescending(t => t.Win)
+    public static TeamLine[] InOrder(IEnumerable<TeamLine> teams, Stat? decisive = null) =>
+        [.. teams.OrderByDescending(t => decisive is { } stat ? t.Total[stat] : 0).ThenByDescending(t => t.WinRate).ThenByDescending(t => t.Win)
             .ThenByDescending(t => t.RunsFor - t.RunsAgainst).ThenBy(t => t.TeamId)];
 
     /// <summary>The figures of the cards of both teams in all their matches before the given one.</summary>

@@ -12,6 +12,8 @@ public sealed record Reward(eRewardKindCode Kind, int Amount, int Id = 0)
     public static Reward Gold(int amount) => new(eRewardKindCode.GOLD, amount);
     public static Reward Training(int amount) => new(eRewardKindCode.TRAINING_POINT, amount);
     public static Reward AgentPoint(int amount) => new(eRewardKindCode.AGENT_POINT, amount);
+    public static Reward ScoutTicket(int amount) => new(eRewardKindCode.ITEM, amount, Tickets.Scout);
+    public static Reward PackTicket(int amount) => new(eRewardKindCode.ITEM, amount, Tickets.Pack);
     public static Reward Emblem(int id) => new(eRewardKindCode.EMBLEM, 1, id);
 
     /// <summary>Opened when it is received, or put into the pack box.</summary>
@@ -30,6 +32,7 @@ public sealed record Reward(eRewardKindCode Kind, int Amount, int Id = 0)
             eRewardKindCode.AGENT_POINT => ("エージェントポイント", $"{Amount:#,0}pt"),
             eRewardKindCode.TROPHY => ("トロフィー", $"{Amount:#,0}個"),
             eRewardKindCode.EMBLEM => ("エンブレム", "特別エンブレム"),
+            eRewardKindCode.ITEM => ("チケット", Tickets.NameOf(Id)),
             eRewardKindCode.TRAINING_POINT => ("トレーニングポイント", $"{Amount:#,0}pt"),
             _ => ("アイテム", $"{Amount:#,0}個"),
         };
@@ -70,6 +73,7 @@ public sealed class RewardDelivery(Session session, Team team)
         {
             case eRewardKindCode.CRYSTAL: team.Purse.AddCrystals(reward.Amount); break;
             case eRewardKindCode.GOLD: team.Purse.AddGold(reward.Amount); break;
+            case eRewardKindCode.ITEM: team.Purse.AddTickets(reward.Id, reward.Amount); break;
             case eRewardKindCode.AGENT_POINT: team.AgentPoint += reward.Amount; break;
             case eRewardKindCode.TRAINING_POINT: team.TrainingPoint += reward.Amount; break;
             case eRewardKindCode.TROPHY: team.AddTrophies(reward.Amount); break;

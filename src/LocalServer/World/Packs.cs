@@ -40,7 +40,7 @@ public sealed record Pack(int Id, string Name, string Description, int Cards, Ra
 
 public static class Packs
 {
-    public const int Standard = 1, Premium = 2, Welcome = 3, SuperRare = 4, UltraRare = 5;
+    public const int Standard = 1, Premium = 2, Welcome = 3, SuperRare = 4, UltraRare = 5, Limited = 6;
 
     public static readonly Pack[] All =
     [
@@ -49,6 +49,7 @@ public static class Packs
         new(Welcome, "新入団パック", "新しいオーナーへ贈る、R以上の選手カード3枚のパック。", 3, new(0, 75, 23, 2, 0)),
         new(SuperRare, "SR確定パック", "SR以上の選手カードが1枚入ったパック。", 1, new(0, 0, 92, 7.5, .5)),
         new(UltraRare, "UR確定パック", "UR以上の選手カードが1枚入ったパック。", 1, new(0, 0, 0, 97, 3)),
+        new(Limited, "限定パック", "R以上の選手カードが5枚。SRの出やすい、期間限定のパック。", 5, new(0, 72, 25, 2.8, .2)),
     ];
 
     public static Pack Find(int id) => All.First(p => p.Id == id);

@@ -12,11 +12,12 @@ public static class CupAnswers
     public static TSection Fill<TSection>(Session session, Cup cup, TSection section, int order = 0) where TSection : EcSectionResponseEntity
     {
         var entry = CupBook.Of(session, session.Team.Id).Find(cup);
-        var state = session.Now < cup.EntryEnd(session) ? eEcSectionStatusCode.OPEN
+        var state = cup.IsCancelled(session) ? eEcSectionStatusCode.CANCEL : session.Now < cup.EntryEnd(session) ? eEcSectionStatusCode.OPEN
             : session.Now < cup.ResultTime(session) ? eEcSectionStatusCode.MATCH : eEcSectionStatusCode.CLOSE;
         var team = entry == null ? eEcTeamStatusCode.INVALID : state switch
         {
             eEcSectionStatusCode.OPEN => eEcTeamStatusCode.ENTRY, eEcSectionStatusCode.MATCH => eEcTeamStatusCode.MATCH,
+            eEcSectionStatusCode.CANCEL => eEcTeamStatusCode.CANCEL,
             _ => entry.IsConfirmed ? eEcTeamStatusCode.CONFIRMED : eEcTeamStatusCode.UNCONFIRMED,
         };
         section.sectionId = cup.Id;
@@ -24,8 +25,8 @@ public static class CupAnswers
         (section.sectionStatus, section.teamStatus, section.sortOrder) = ((int)state, (int)team, order);
         (section.entryStartTime, section.entryEndTime, section.resultShowTime) =
             (cup.Start(session), cup.EntryEnd(session), cup.ResultTime(session));
-        section.panelImageUrl = $"{session.Services.Address}picture/cup/{cup.Index}";
-        section.captionImageUrl = $"{session.Services.Address}picture/caption/{cup.Index}";
+        section.panelImageUrl = $"{session.Services.Address}picture/cup/{cup.Kind.Number}";
+        section.captionImageUrl = $"{session.Services.Address}picture/caption/{cup.Kind.Number}";
         return section;
     }
 
@@ -35,19 +36,19 @@ public static class CupAnswers
         var section = Fill(session, cup, new EcSectionInfoResponseEntity());
         section.name = kind.Name;
         section.description = kind.Description;
-        (section.entryFeeType, section.entryFeeNum) = kind.Gold > 0 ? ((int)eConventionEntryFeeTypeCode.GOLD, kind.Gold)
-            : ((int)eConventionEntryFeeTypeCode.FREE, 0);
-        (section.conditionMinLeagueRank, section.conditionMaxLeagueRank) = (-1, -1);
-        section.conditionPlayerRuleType =
-            (int)(kind.LeastCards > 0 ? eConventionPlayerRuleTypeCode.CARD_RARITY : eConventionPlayerRuleTypeCode.NONE);
-        (section.conditionMinCardRarity, section.conditionMaxCardRarity) = (-1, kind.LeastCards > 0 ? (int)kind.MostRarity : -1);
-        section.conditionMinCard = kind.LeastCards;
-        section.ruleDescription = "大会用オーダーの選手で、ほかの9チームと3試合ずつ戦います。勝率の高い順に順位が決まります。";
+        section.entryFeeType = (int)(kind.Fee?.Kind switch
+        {
+            null => eConventionEntryFeeTypeCode.FREE, eRewardKindCode.CRYSTAL => eConventionEntryFeeTypeCode.CRYSTAL,
+            _ => eConventionEntryFeeTypeCode.GOLD,
+        });
+        section.entryFeeNum = kind.Fee?.Amount ?? 0;
+        kind.Terms.Describe(session.World, cup.Day(session), section);
+        section.ruleDescription = $"大会用オーダーの選手で、ほかの9チームと3試合ずつ戦います。{kind.CriterionText}順に順位が決まります。";
         section.rewardList = [.. kind.Prizes.Select(p => new ConventionRankingRewardResponseEntity
         {
             startRanking = p.From, endRanking = p.To, rewardList = [.. p.Rewards.Select(r => r.ToAnswer(session.World))],
         })];
-        (section.conventionItemType, section.eventConventionType) = ((int)eConventionItemTypeCode.WIN, (int)kind.Stage);
+        (section.conventionItemType, section.eventConventionType) = ((int)kind.Criterion, (int)kind.Stage);
         return section;
     }
 

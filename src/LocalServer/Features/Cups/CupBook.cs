@@ -2,6 +2,7 @@ using Kiv.LocalServer.League;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Storage;
+using Kiv.LocalServer.Teams;
 
 namespace Kiv.LocalServer.Features.Cups;
 
@@ -13,6 +14,9 @@ public sealed class CupEntry
     /// <summary>The teams of all groups, known when the matches have been played. The own group comes first.</summary>
     public int[]? Members { get; set; }
     public bool IsConfirmed { get; set; }
+
+    /// <summary>What the entry has cost, for the case that the tournament is not held.</summary>
+    public Reward? Fee { get; set; }
 }
 
 public sealed class CupBook : TeamDocument, IDocument
@@ -26,12 +30,13 @@ public sealed class CupBook : TeamDocument, IDocument
 
     public CupEntry? Find(Cup cup) => Entries.Find(e => e.CupId == cup.Id);
 
-    public void Add(Documents documents, Cup cup, Lineup lineup)
+    /// <summary>The oldest goes when its result has been seen: until then its prize is still to come.</summary>
+    public void Add(Documents documents, Cup cup, Lineup lineup, Reward? fee)
     {
-        Entries.Add(new CupEntry { CupId = cup.Id, Lineup = lineup });
-        if (Entries.Count <= Kept)
+        Entries.Add(new CupEntry { CupId = cup.Id, Lineup = lineup, Fee = fee });
+        if (Entries.Count <= Kept || Entries.Find(e => e.IsConfirmed) is not { } oldest)
             return;
-        PlayedSeries.Forget(documents, new Cup(Entries[0].CupId).LeagueId(TeamId));
-        Entries.RemoveAt(0);
+        PlayedSeries.Forget(documents, new Cup(oldest.CupId).LeagueId(TeamId));
+        Entries.Remove(oldest);
     }
 }

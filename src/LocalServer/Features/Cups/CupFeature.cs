@@ -20,6 +20,7 @@ public static class CupFeature
 
     public static void Register(Handlers on)
     {
+        on.BeforeEach(Refund);
         on.Handle<EcListRequestPacket, EcListResponsePacket>(List);
         on.Handle<EcSectionInfoRequestPacket, EcSectionInfoResponsePacket>((request, session) => new()
         {
@@ -58,16 +59,17 @@ public static class CupFeature
         LeagueFeature.EndReport(session);
         var team = session.Team;
         var book = CupBook.Of(session, team.Id);
-        // Besides the running ones, those that the team has entered: its history.
-        var cups = Cup.At(session, 0).Concat(Cup.At(session, -1)).Where(cup => IsOpenTo(session, cup) || IsOverForAll(session, cup))
+        // Those that can be entered, and those that the team has entered: its history.
+        var cups = Cup.At(session, 0).Concat(Cup.At(session, -1))
+            .Where(cup => session.Now < cup.EntryEnd(session) && IsOpenTo(session, cup) || IsOverForAll(session, cup))
             .Concat(book.Entries.Select(e => new Cup(e.CupId))).Distinct()
-            .OrderByDescending(c => c.Start(session)).ThenBy(c => c.Index);
+            .OrderByDescending(c => c.Start(session)).ThenBy(c => c.Id);
         return new()
         {
             ecSectionSimpleInfoList = [.. cups.Select((cup, i) =>
             {
                 var section = CupAnswers.Fill(session, cup, new EcSectionSimpleInfoResponseEntity(), i);
-                (section.conventionItemType, section.eventConventionType) = ((int)eConventionItemTypeCode.WIN, (int)cup.Kind.Stage);
+                (section.conventionItemType, section.eventConventionType) = ((int)cup.Kind.Criterion, (int)cup.Kind.Stage);
                 return section;
             })],
             scheduledEcInfoList = [.. Cup.At(session, 1).Where(cup => IsOpenTo(session, cup)).Select(cup =>
@@ -110,9 +112,7 @@ public static class CupFeature
         Refusal.Unless(session.Now < cup.EntryEnd(session), eKivApiErrorCode.EC_SECTION_CLOSE, "エントリーは締め切られました。");
         Refusal.Unless(deck is >= 0 and < (int)eDeckCode.MAX, eKivApiErrorCode.EC_SECTION_NO_DECK, "オーダーが正しくありません。");
         var lineup = session.Team.LineupOf(deck);
-        var kind = cup.Kind;
-        Refusal.Unless(lineup.Cards.Count(c => session.World.Card(c.CardId).Rarity <= kind.MostRarity) >= kind.LeastCards,
-            eKivApiErrorCode.EC_UNMATCH_PLAYER, "選手の出場条件を満たしていません。");
+        cup.Kind.Terms.Check(session, cup.Day(session), lineup);
         return lineup;
     }
 
@@ -124,15 +124,35 @@ public static class CupFeature
         Refusal.Unless(book.Find(cup) == null, eKivApiErrorCode.DUPLICATE_EC_ENTRY, "この大会にはエントリー済みです。");
         Refusal.Unless(IsOpenTo(session, cup), eKivApiErrorCode.EC_SECTION_NOT_OPEN, "この大会に参加できるのは、球会のメンバーだけです。");
         var lineup = CheckedLineup(session, cup, request.deck);
-        Refusal.Unless(team.Purse.TrySpendGold(cup.Kind.Gold), eKivApiErrorCode.EC_LACK_OF_GOLD, "ゴールドが足りません。");
-        Add(session, cup, lineup);
+        var fee = cup.Kind.Fee;
+        if (fee?.Kind == eRewardKindCode.CRYSTAL)
+            Refusal.Unless(team.Purse.TrySpendCrystals(fee.Amount), eKivApiErrorCode.EC_LACK_OF_CRYSTAL, "クリスタルが足りません。");
+        else if (fee != null)
+            Refusal.Unless(team.Purse.TrySpendGold(fee.Amount), eKivApiErrorCode.EC_LACK_OF_GOLD, "ゴールドが足りません。");
+        Add(session, cup, lineup, fee);
         return new() { teamAccount = TeamAnswers.Account(team) };
     }
 
-    static void Add(Session session, Cup cup, Lineup lineup)
+    static void Add(Session session, Cup cup, Lineup lineup, Reward? fee = null)
     {
-        CupBook.Of(session, session.Team.Id).Add(session.Documents, cup, lineup);
+        CupBook.Of(session, session.Team.Id).Add(session.Documents, cup, lineup, fee);
         CupRecords.Of(session.Team, cup).Entries[cup.Kind.StageIndex]++;
+    }
+
+    /// <summary>A tournament that is not held gives back what its entry has cost.</summary>
+    static void Refund(Session session)
+    {
+        var team = session.Team;
+        foreach (var entry in CupBook.Of(session, team.Id).Entries)
+        {
+            if (entry.IsConfirmed || new Cup(entry.CupId) is var cup && !cup.IsCancelled(session))
+                continue;
+            entry.IsConfirmed = true;
+            CupRecords.Of(team, cup).Entries[cup.Kind.StageIndex]--;
+            if (entry.Fee is { } fee)
+                Mailbox.Of(session, team.Id).Send(session, "大会事務局", $"{cup.Kind.Name} 参加費の返金",
+                    "参加チームが集まらず、大会は中止となりました。\n参加費をお返しします。", fee);
+        }
     }
 
     /// <summary>The first look at a result confirms it and brings the prize; until then the client opens it again and again.</summary>

@@ -17,7 +17,7 @@ public static class CupLeagues
     public static LeagueTable? Find(Session session, long leagueId)
     {
         var (teamId, cup) = Cup.OfLeague(leagueId);
-        if (leagueId <= 0 || cup.Index >= CupKind.All.Length || cup.ResultTime(session) > session.Now)
+        if (leagueId <= 0 || !cup.IsPossible || cup.ResultTime(session) > session.Now || cup.IsCancelled(session))
             return null;
         var entry = teamId == 0 ? null : CupBook.Of(session, teamId).Find(cup);
         if (teamId != 0 && entry == null)
@@ -27,7 +27,7 @@ public static class CupLeagues
 
         var members = entry == null ? Members(session, cup, teamId) : entry.Members ??= Members(session, cup, teamId);
         var services = session.Services;
-        return services.CupTables[leagueId] = Play(members[..Schedule.Teams], Series);
+        return services.CupTables[leagueId] = Play(members[..Schedule.Teams], Series, cup.Kind.Figure);
 
         Game[] Series(int week, int pair)
         {
@@ -42,9 +42,9 @@ public static class CupLeagues
             : services.Leagues.RivalSide(id, entry == null ? 1 : LeagueClock.SeasonOf(session, teamId));
     }
 
-    static LeagueTable Play(int[] members, Func<int, int, Game[]> series)
+    static LeagueTable Play(int[] members, Func<int, int, Game[]> series, Stat? decisive = null)
     {
-        var table = new LeagueTable(members, series);
+        var table = new LeagueTable(members, series, decisive);
         while (table.Weeks < Weeks)
             table.AddWeek();
         return table;

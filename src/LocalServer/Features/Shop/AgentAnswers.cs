@@ -14,19 +14,20 @@ public static class AgentAnswers
 
     public static List<AgentResponseEntity> Special(Session session) =>
         [.. Agents.Today(session)
-            .Where(a => ShopBook.Of(session).With(session, a).Count < a.UseLimit
+            .Where(a => a.UseLimit < 0 || ShopBook.Of(session).With(session, a).Count < a.UseLimit
                 || ShopBook.Of(session).With(session, a).Candidates.Count > 0).Select(a => ToAnswer(session, a))];
 
     public static AgentResponseEntity ToAnswer(Session session, Agent agent)
     {
         var deal = ShopBook.Of(session).With(session, agent);
         // Times that have passed would make the shop ask again and again.
-        var end = agent.Type == eAgentTypeCode.OTHERS ? JapaneseTime.StartOf(session.Today + 1) : session.Now + LongTime;
+        var end = agent.LastDay > 0 ? JapaneseTime.StartOf(agent.LastDay + 1) : session.Now + LongTime;
         var season = LeagueClock.BookOf(session, session.Team.Id).Current;
         var reset = agent.Type == eAgentTypeCode.LEGEND
             && season != null ? Math.Max(session.Now + 60, LeagueClock.TimeOf(session.Options, season, Schedule.Weeks)) : end;
         var isPack = agent.Type == eAgentTypeCode.PACK_AGENT;
-        var slots = isPack ? Packs.Find(Packs.Standard).Cards : agent.ListUp;
+        var pack = Packs.Find(agent.PackId);
+        var slots = isPack ? pack.Cards : agent.ListUp;
         return new AgentResponseEntity
         {
             agentId = agent.Id, agentName = agent.Name, description = agent.Description, agentType = (int)agent.Type,
@@ -36,12 +37,13 @@ public static class AgentAnswers
             agentStepPlayerList = slots > 0 ? CardRates.Steps(session.World, agent, slots) : [],
             agentStatus = (int)(deal.Candidates.Count > 0 ? eAgentStatusCode.LIST_UP : eAgentStatusCode.NONE),
             agentPlayerList = Players(session.World, deal.Candidates), count = deal.Count,
-            startTime = agent.Type == eAgentTypeCode.OTHERS ? JapaneseTime.StartOf(session.Today) : session.Now - LongTime,
+            startTime = agent.LastDay > 0 ? JapaneseTime.StartOf(agent.FirstDay) : session.Now - LongTime,
             listupEndTime = end, signEndTime = end, listUpNumberResetTime = reset,
             bannerURL = $"{session.Services.Address}picture/agent/{agent.Picture}", step = deal.Step, sortOrder = agent.Id,
-            totalRequestCount = deal.Requests, itemId = -1,
-            packAgentImageURL = isPack ? $"{session.Services.Address}picture/pack/{Packs.Standard}" : "",
-            packName = isPack ? Packs.Find(Packs.Standard).Name : "",
+            totalRequestCount = deal.Requests, itemId = agent.Ticket > 0 ? agent.Ticket : -1,
+            itemNumber = session.Team.Purse.Tickets.GetValueOrDefault(agent.Ticket),
+            packAgentImageURL = isPack ? $"{session.Services.Address}picture/pack/{pack.Id}" : "",
+            packName = isPack ? pack.Name : "",
         };
     }
 

@@ -35,6 +35,15 @@ public static class AgentFeature
         Refusal.Unless(team.Purse.TrySpendGold(gold), eKivApiErrorCode.AGENT_LACK_OF_GOLD, "ゴールドが足りません。");
     }
 
+    /// <summary>In tickets, crystals or gold, whatever he takes.</summary>
+    public static void Pay(Team team, Agent agent, int crystals, int times = 1)
+    {
+        if (agent.Ticket > 0)
+            Refusal.Unless(team.Purse.TrySpendTickets(agent.Ticket, times), eKivApiErrorCode.INVALID_PARAM,
+                $"{Tickets.NameOf(agent.Ticket)}が足りません。");
+        Pay(team, crystals * times, agent.Gold * times);
+    }
+
     static ShopAgentListUpResponsePacket ListUp(ShopAgentListUpRequestPacket request, Session session)
     {
         var team = session.Team;
@@ -55,7 +64,7 @@ public static class AgentFeature
 
     static void FindCandidates(Session session, Team team, Agent agent, ShopBook.Deal deal)
     {
-        Pay(team, agent.IsStepped && deal.Step > 0 ? agent.ReCrystal : agent.Crystal, agent.Gold);
+        Pay(team, agent, agent.IsStepped && deal.Step > 0 ? agent.ReCrystal : agent.Crystal);
         // Everybody on the list is somebody else, and at first nobody whom the team already has.
         var known = agent.Id == Agents.Tutorial ? team.Roster.Concat(team.Stock).Select(c => session.World.Card(c.CardId).Person.Id)
             .ToHashSet() : [];

@@ -11,7 +11,7 @@ public sealed class ShopBook : TeamDocument, IDocument
 {
     public sealed class Deal
     {
-        /// <summary>The day or season that <see cref="Count"/> belongs to.</summary>
+        /// <summary>The last day or the season that <see cref="Count"/> belongs to.</summary>
         public int Period { get; set; }
         public int Count { get; set; }
         public int Step { get; set; }
@@ -33,11 +33,11 @@ public sealed class ShopBook : TeamDocument, IDocument
         if (!Deals.TryGetValue(agent.Id, out var deal))
             Deals[agent.Id] = deal = new Deal();
         var period = agent.Type == eAgentTypeCode.LEGEND ? LeagueClock.BookOf(session, TeamId).Current?.Number ?? 0
-            : agent.Id >= Agents.FirstClub && agent.Id < Agents.Tutorial ? session.Today : 0;
+            : agent.UseLimit < 0 ? 0 : agent.LastDay;
         if (deal.Period == period)
             return deal;
         (deal.Period, deal.Count) = (period, 0);
-        // Yesterday's candidates of a scout have gone home with him.
+        // The candidates of a scout go home with him; whoever comes again and again keeps his.
         deal.Candidates.Clear();
         return deal;
     }

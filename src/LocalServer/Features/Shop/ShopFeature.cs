@@ -50,21 +50,24 @@ public static class ShopFeature
 
     static ShopPackAgentBuyResponsePacket BuyPack(ShopPackAgentBuyRequestPacket request, Session session)
     {
-        Refusal.Unless(request.agentId == Agents.Pack && request.amount is > 0 and <= KivUtilityConstants.PackAgentBuyAmountMax, eKivApiErrorCode.INVALID_PARAM,
-            $"一度に購入できるのは{KivUtilityConstants.PackAgentBuyAmountMax}パックまでです。");
         var team = session.Team;
-        var agent = Agents.Find(session, Agents.Pack);
-        AgentFeature.Pay(team, agent.Crystal * request.amount, agent.Gold * request.amount);
-        ShopBook.Of(session).With(session, agent).Count += request.amount;
+        var agent = Agents.Find(session, request.agentId);
+        Refusal.Unless(agent.Type == eAgentTypeCode.PACK_AGENT && request.amount is > 0 and <= KivUtilityConstants.PackAgentBuyAmountMax, eKivApiErrorCode.INVALID_PARAM,
+            $"一度に購入できるのは{KivUtilityConstants.PackAgentBuyAmountMax}パックまでです。");
+        var deal = ShopBook.Of(session).With(session, agent);
+        Refusal.Unless(agent.UseLimit < 0 || deal.Count + request.amount <= agent.UseLimit, eKivApiErrorCode.AGENT_USE_LIMIT,
+            "パックの獲得回数が上限に達しています。");
+        AgentFeature.Pay(team, agent, agent.Crystal, request.amount);
+        deal.Count += request.amount;
         team.AgentPoint += agent.Points * request.amount;
         var box = PackBox.Of(session, team.Id);
-        box.Put(Packs.Standard, request.amount);
+        box.Put(agent.PackId, request.amount);
         return new()
         {
             normalAgent = AgentAnswers.ToAnswer(session, Agents.Normal), premiumAgent = AgentAnswers.ToAnswer(session, Agents.Premium),
             legendAgent = AgentAnswers.ToAnswer(session, Agents.Legend), specialAgentList = AgentAnswers.Special(session),
-            agentId = agent.Id, agentPoint = team.AgentPoint, pack = ToAnswer(Packs.Find(Packs.Standard)), amount = request.amount,
-            packAgent = AgentAnswers.ToAnswer(session, agent), teamAccount = TeamAnswers.Account(team),
+            agentId = agent.Id, agentPoint = team.AgentPoint, pack = ToAnswer(Packs.Find(agent.PackId)), amount = request.amount,
+            packAgent = AgentAnswers.ToAnswer(session, Agents.Pack), teamAccount = TeamAnswers.Account(team),
             packBoxResponseEntityList = box.ToAnswer(session.World),
         };
     }
@@ -86,12 +89,17 @@ public static class ShopFeature
         };
     }
 
+    public static IEnumerable<int> OrderCardsOf(GameWorld world, int day)
+    {
+        var orders = world.OrderCards.Select(o => o.Id).ToList();
+        new Dice(Dice.Seed(world.Seed, 10, day)).Shuffle(orders);
+        return orders.Take(OrderCardsADay);
+    }
+
     /// <summary>The day's choice without what the team has. New and other cards are two lists that the client puts together.</summary>
     static ShopFormationResponseEntity OrderCardList(Session session)
     {
-        var orders = session.World.OrderCards.Select(o => o.Id).ToList();
-        new Dice(Dice.Seed(session.World.Seed, 10, session.Today)).Shuffle(orders);
-        var sale = orders.Take(OrderCardsADay).Where(id => !session.Team.OrderCards.Exists(o => o.Id == id)).ToList();
+        var sale = OrderCardsOf(session.World, session.Today).Where(id => !session.Team.OrderCards.Exists(o => o.Id == id)).ToList();
         return new() { newFormationIdList = [.. sale.Take(2)], saleFormationIdList = [.. sale.Skip(2)], gold = OrderCardGold };
     }
 
