@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Security.Cryptography;
 using Kiv.Client.Matches;
 using Kiv.Client.UI;
 using Kiv.Engine.Loop;
@@ -9,11 +10,13 @@ namespace Kiv.Benchmarks;
 
 /// <summary>
 /// Watches matches from the first event to the last, by itself at normal and at double speed, and tells how long the frames take
-/// (drawn in memory at 640 × 1136), how long the match takes, and whether anything grows from match to match.
+/// (drawn in memory at 640 × 1136), how long the match takes, how often a look tells nothing new, and whether anything grows from match to match.
 /// </summary>
 static class MatchPlay
 {
     const int Matches = 50;
+    /// <summary>Frames from look to look: 0.3 seconds.</summary>
+    const int Look = 9;
 
     public static void Run(bool isLong)
     {
@@ -40,19 +43,28 @@ static class MatchPlay
         using var surface = SKSurface.Create(new SKImageInfo(640, 1136));
         var frames = new List<double>();
         var (watch, steps) = (new Stopwatch(), 0);
+        var (last, equal, inARow, longest) = (Array.Empty<byte>(), 0, 0, 0);
         for (; viewer.autoModeType != InGameController.eAutoMode.Invalid; steps++)
         {
             watch.Restart();
             game.Driver.Game.Step(Driver.FrameTime);
-            if (!game.Driver.Game.NeedsRedraw)
+            if (game.Driver.Game.NeedsRedraw)
+            {
+                game.Driver.Game.Draw(surface.Canvas);
+                frames.Add(watch.Elapsed.TotalMilliseconds);
+            }
+            if (steps % Look > 0)
                 continue;
-            game.Driver.Game.Draw(surface.Canvas);
-            frames.Add(watch.Elapsed.TotalMilliseconds);
+            var now = SHA256.HashData(surface.PeekPixels().GetPixelSpan());
+            inARow = now.AsSpan().SequenceEqual(last) ? inARow + 1 : 0;
+            (last, longest) = (now, Math.Max(longest, inARow));
+            equal += Math.Min(inARow, 1);
         }
         var minutes = steps * Driver.FrameTime / 60;
         frames.Sort();
         Console.WriteLine($"{name}: {viewer.Replay!.Events.Count} events in {minutes:F1} minutes; "
-            + $"{frames.Count} drawn frames take {frames[frames.Count / 2]:F1} ms, {frames[frames.Count * 99 / 100]:F1} ms at 99 of 100, {frames[^1]:F0} ms at most");
+            + $"{frames.Count} drawn frames take {frames[frames.Count / 2]:F1} ms, {frames[frames.Count * 99 / 100]:F1} ms at 99 of 100, {frames[^1]:F0} ms at most; "
+            + $"{100.0 * equal * Look / steps:F1} % of looks tell nothing new, {longest} in a row at most");
         Leave(game);
     }
 

@@ -38,8 +38,8 @@ public sealed class MatchViewerTests : OwnTime
     /// <summary>Until the event has been told, without a picture for each frame.</summary>
     void Settle()
     {
-        for (var i = 0; i < 7; i++)
-            Driver.Game.Step(0.4);
+        for (var i = 0; i < 28; i++)
+            Driver.Game.Step(0.15);
     }
 
     /// <summary>Every text and lamp that can be seen, the board's included.</summary>

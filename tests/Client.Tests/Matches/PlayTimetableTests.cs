@@ -41,6 +41,9 @@ public sealed class PlayTimetableTests : OwnTime
         RunnersArrive(replay, index, times, story);
         NobodyOvertakes(times.Runners, story);
         TheBallIsCaught(played, times, story);
+        // A thief's are heard with his band, and nobody calls or cheers when a batter is hit.
+        if (played.EventId != eGameEventId.StolenBases && played.HitTypeCode != eHitTypeCode.HBP)
+            Assert.True(played.SeIdArray.Length == times.Sounds.Length, $"{played.SeIdArray.Length} sounds: {story}");
         Assert.True(times.Stamped >= times.Decided - 0.05f && times.Decided >= PlayTimetable.Contact, story);
     }
 

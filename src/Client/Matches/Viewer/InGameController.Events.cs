@@ -41,8 +41,12 @@ public sealed partial class InGameController
                 Change(played);
                 break;
             case eGameEventId.BatterOut:
-                var isStrikeOut = played.OutTypeCode is eOutTypeCode.SWING_STRIKE or eOutTypeCode.CALLED_STRIKE;
-                Play(played, InGameEffectManager.eEffectId.Out, isStrikeOut ? "三振！" : "アウト！");
+                Play(played, InGameEffectManager.eEffectId.Out, played.OutTypeCode switch
+                {
+                    <= eOutTypeCode.CALLED_STRIKE => "三振！",
+                    >= eOutTypeCode.DOBULE_PLAY_P and <= eOutTypeCode.DOBULE_PLAY_RF => "併殺！",
+                    _ => "アウト！",
+                });
                 break;
             case eGameEventId.Sacrifice:
                 Play(played, InGameEffectManager.eEffectId.Sacrifice,
@@ -158,6 +162,8 @@ public sealed partial class InGameController
         var said = WithScores(Say(played, state), Replay.ScoreBefore(eventDataIndex), after);
         if (Replay.StageAfter(eventDataIndex).Next.Length == 0)
             ColumnOf(played.TeamId).Leave();
+        // The scorers meet behind the column.
+        effectManager.SetBallInPlay(true);
         effectManager.Play(InGameEffectManager.eEffectId.ScoreGet, said, () =>
         {
             scoreBoard.SetScore(after, false, isNews: true);

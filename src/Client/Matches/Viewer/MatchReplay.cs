@@ -150,11 +150,9 @@ public sealed class MatchReplay
                         Next = [.. Enumerable.Range(1, NextPlayerMaxCount).Select(offset => ((int)played.BattingOrder + offset) % Batters)
                             .Select(slot => Player(played, order[slot], (eBattingOrderCode)slot))],
                     };
-                case eGameEventId.ScoreGet when Events.ElementAtOrDefault(index + 1)?.EventId == eGameEventId.PlayballEnd:
-                    // Nobody will bat any more.
-                    return now with { Next = [] };
                 default:
-                    return now;
+                    // At the end nobody will bat any more.
+                    return Events.ElementAtOrDefault(index + 1)?.EventId == eGameEventId.PlayballEnd ? now with { Next = [] } : now;
             }
         }
     }

@@ -22,8 +22,8 @@ static class Diamond
     /// <summary>Left or right of the field: where the side has its panel and its bench.</summary>
     public static int SideOf(eHalfInningCode team) => team == eHalfInningCode.TOP ? -1 : 1;
 
-    /// <summary>Beyond the picture.</summary>
-    public static Vector2 BenchOf(eHalfInningCode team) => new(SideOf(team) * 50, 24);
+    /// <summary>Beyond the picture, each in his own place.</summary>
+    public static Vector2 BenchOf(eHalfInningCode team, int number) => new(SideOf(team) * (44 + number % 3 * 4), 12 + 4 * number);
 
     /// <param name="at">With the height over the grass as y and the way to centre field as z.</param>
     public static SKPoint ToPicture(Vector3 at)

@@ -111,12 +111,12 @@ public sealed class FieldPlayers : Graphic
     /// <summary>Over the shoulder and never quite still, through the ball when it comes, and back.</summary>
     void DrawBat(SKCanvas canvas, float opacity)
     {
-        const float shoulder = -2.1f, through = 0.5f;
+        const float shoulder = -1.5f, through = 0.5f;
         var since = _time - _scene!.SwingAt + 0.06f;
         var swing = Math.Clamp(since / SwingTime, 0, 1) - Math.Clamp((since - 0.7f) / 0.3f, 0, 1);
         var sway = 0.22f * MathF.Sin(_time * 1.4f * MathF.Tau) * Math.Clamp((FieldScene.Sway - _time) / 0.2f, 0, 1) * (1 - swing);
         var (sin, cos) = MathF.SinCos(float.Lerp(shoulder + sway, through, swing));
-        Line(Bat, opacity, 0.8f, canvas, 1.8f, -6, 1.8f + cos * 5, -6 + sin * 5);
+        Line(Bat, opacity, 0.9f, canvas, 2.3f, -6, 2.3f + cos * 5.5f, -6 + sin * 5.5f);
     }
 
     void DrawBall(SKCanvas canvas, Throw thrown)

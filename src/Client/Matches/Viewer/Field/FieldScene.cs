@@ -95,9 +95,8 @@ public sealed class FieldScene
         switch (played.EventId)
         {
             case eGameEventId.Change:
-                AddFielders(position => Leave(LeftAt(position), _fielding));
-                foreach (var place in LeftOnBase())
-                    _figures.Add(new(_batting, Leave(place, _batting)));
+                AddFielders(Leave);
+                _figures.AddRange(LeftOnBase().Select((place, i) => new Figure(_batting, Leave(place, _batting, i))));
                 break;
             case eGameEventId.ScoreGet when Precedes(eGameEventId.PlayballEnd):
                 Party(0);
@@ -123,7 +122,7 @@ public sealed class FieldScene
         var isNewPitcher = played.EventId == eGameEventId.PinchHitter && MatchReplay.IsPitcher(played.PlayerOrderIndex);
         if (_index == 0 || Follows(eGameEventId.Change))
         {
-            AddFielders(position => Way.Standing(Diamond.BenchOf(_fielding)).Then(0, BenchTime, Diamond.StandOf(position)));
+            AddFielders(position => Way.Standing(Diamond.BenchOf(_fielding, (int)position)).Then(0, BenchTime, Diamond.StandOf(position)));
             return;
         }
         AddFielders(Return);
@@ -135,7 +134,7 @@ public sealed class FieldScene
         }
         else if (isNewPitcher)
         {
-            var bench = Diamond.BenchOf(_fielding);
+            var bench = Diamond.BenchOf(_fielding, 0);
             _figures.RemoveAll(figure => figure.Position == ePositionCode.P);
             _figures.Add(new(_fielding, Way.Standing(Diamond.Mound).Then(0, 1.5f, bench)));
             _figures.Add(new(_fielding, Way.Standing(bench).Then(0.3f, BenchTime, Diamond.Mound)) { Position = ePositionCode.P });
@@ -177,7 +176,7 @@ public sealed class FieldScene
         for (var i = 0; i <= played.AddScore; i++)
             Cheer(Way.Standing(new(side * (17 + 2 * i), 5)).Then(0, 0.5f + 0.1f * i, new(side * (5.4f + 2.4f * i), 3.4f)));
 
-        void Cheer(Way way) => _figures.Add(new(_batting, way.Then(leaves, leaves + 1, Diamond.BenchOf(_batting) with { Y = 8 }))
+        void Cheer(Way way) => _figures.Add(new(_batting, way.Then(leaves, leaves + 1, Diamond.BenchOf(_batting, 0)))
         {
             CheersFrom = way.EndsAt, CheersUntil = leaves,
         });
@@ -186,7 +185,7 @@ public sealed class FieldScene
     /// <summary>A winning run: all meet at the plate, and the end finds them there.</summary>
     void Party(float begins)
     {
-        AddFielders(position => Leave(LeftAt(position), _fielding));
+        AddFielders(Leave);
         var scorers = Scorers();
         for (var i = 0; i < Team; i++)
         {
@@ -212,9 +211,9 @@ public sealed class FieldScene
         var others = LeftOnBase().ToList();
         for (var i = 0; i < (isDraw ? Team : others.Count); i++)
         {
-            var way = Way.Standing(i < others.Count ? others[i] : Diamond.BenchOf(_batting));
+            var way = Way.Standing(i < others.Count ? others[i] : Diamond.BenchOf(_batting, i));
             _figures.Add(new(_batting, isDraw ? way.Then(EndTold, EndTold + 1.4f, InLine(_batting, i))
-                : way.Then(EndTold, EndTold + BenchTime, Diamond.BenchOf(_batting))));
+                : way.Then(EndTold, EndTold + BenchTime, Diamond.BenchOf(_batting, i))));
         }
         for (var i = 0; i < _figures.Count; i++)
             if (isDraw)
@@ -253,7 +252,10 @@ public sealed class FieldScene
 
     Way Return(ePositionCode position) => Way.Standing(Diamond.StandOf(position)).From(LeftAt(position), ReturnTime);
 
-    static Way Leave(Vector2 from, eHalfInningCode team) => Way.Standing(from).Then(0, BenchTime, Diamond.BenchOf(team));
+    Way Leave(ePositionCode position) => Leave(LeftAt(position), _fielding, (int)position);
+
+    static Way Leave(Vector2 from, eHalfInningCode team, int number) =>
+        Way.Standing(from).Then(0, BenchTime, Diamond.BenchOf(team, number));
 
     /// <summary>Where the play before left the fielder.</summary>
     Vector2 LeftAt(ePositionCode position) => _before?.Fielders.GetValueOrDefault(position)?.End ?? Diamond.StandOf(position);
