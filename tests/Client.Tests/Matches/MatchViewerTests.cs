@@ -76,7 +76,8 @@ public sealed class MatchViewerTests : OwnTime
             Settle();
             looks.Add(Look());
         }
-        Assert.Contains("試合", Driver.Find("Commentary").GetComponentInChildren<Text>()!.Content);
+        Driver.StepSeconds(1);
+        Assert.Contains("試合終了", Driver.Find("Commentary").GetComponentInChildren<Text>()!.Content);
 
         var dice = new Random(4);
         for (var i = 0; i < 120; i++)

@@ -445,7 +445,7 @@ static class Phrases
     public static readonly string[] Further = Lines("""
         {点}点を追加、{差}点差
         {球団}がリードを{差}点に広げた
-        貴重な追加点、{対}
+        追加点が入った、{対}
         差は{差}点に開いた
         """);
 
@@ -557,7 +557,7 @@ static class Phrases
 
     public static readonly string[] PinchHitter = Lines("""
         代打は{新}、{死}{塁}
-        代打{新}、{死}{塁}の打席
+        代打{新}が打席へ、{死}{塁}
         ここで代打、{新}が出てきた
         """);
 
