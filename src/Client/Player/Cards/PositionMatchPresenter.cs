@@ -53,6 +53,14 @@ public sealed class OrderMatchPresenter : Component
     public SceneObject battingOrderObj = null!, pitcherOrderObj = null!;
     public List<CompositeToggle> battingOrderToggleList = [], pitcherOrderToggleList = [];
 
+    public void Initialize(PlayerResponseEntity master)
+    {
+        if (master.FieldCode == eFieldCode.PITCHER)
+            Initialize(master.PitchMatchMap);
+        else
+            Initialize(master.BattingOrderMatchMap);
+    }
+
     public void Initialize(Dictionary<eBattingOrderCode, BattingOrderMatchResponseEntity> battingOrderMatchMap)
     {
         ShowGrid(BattingOrder, isBatting: true);

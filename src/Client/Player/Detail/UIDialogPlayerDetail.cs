@@ -128,10 +128,7 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
         if (!_card.IsKnown)
             m_Summary.SetPlayerImage(_card.AnonymousPicture);
 
-        if (_card.IsFielder)
-            m_Order.Initialize(master.BattingOrderMatchMap);
-        else
-            m_Order.Initialize(master.PitchMatchMap);
+        m_Order.Initialize(master);
         m_Positions.SetPositionMatchData(master);
         ShowPositions(master);
 

@@ -15,6 +15,8 @@ public sealed class UIDialogSeasonData : UIDialog<UIDialogSeasonData, UIDialogSe
         /// <summary>Marks the seasons that suit this place of the lineup.</summary>
         public MatchSlot? Slot;
         public Action<int>? OnChoose;
+        /// <summary>Also where the card plays and bats, for those who do not show that themselves.</summary>
+        public bool ShowsFits;
     }
 
     Text m_Title = null!, m_NameText = null!, m_NowText = null!;
@@ -22,7 +24,9 @@ public sealed class UIDialogSeasonData : UIDialog<UIDialogSeasonData, UIDialogSe
     SceneObject m_FitNote = null!;
     CompositeToggle m_Heads = null!;
     ParametersOfTheSeason m_Row = null!;
-    SceneObject m_Rows = null!;
+    SceneObject m_Rows = null!, m_Window = null!, m_Fits = null!;
+    PositionMatchPresenter m_Positions = null!;
+    OrderMatchPresenter m_Order = null!;
 
     protected override void OnStart()
     {
@@ -33,6 +37,8 @@ public sealed class UIDialogSeasonData : UIDialog<UIDialogSeasonData, UIDialogSe
         m_Icon.SetDisplayData(master, Said.IsMyTeam, null, false, false, false);
         m_FitNote.SetActive(Said.Slot != null);
         m_Heads.booleanValue = !isFielder;
+        if (Said.ShowsFits)
+            ShowFits(master);
 
         foreach (var (season, abilities) in isFielder
             ? master.PlayerFielderStatusMap.Values.Select(s => (s.Season, new[] { s.Meet, s.Power, s.Run, s.Arm, s.Fielding }))
@@ -53,5 +59,13 @@ public sealed class UIDialogSeasonData : UIDialog<UIDialogSeasonData, UIDialogSe
             OnCloseCallback();
             Said.OnChoose!(season);
         }
+    }
+
+    void ShowFits(PlayerResponseEntity master)
+    {
+        m_Window.Rect.Height += m_Fits.Rect.Height + 24;
+        m_Fits.SetActive(true);
+        m_Positions.SetPositionMatchData(master);
+        m_Order.Initialize(master);
     }
 }

@@ -20,6 +20,7 @@ public sealed class UIDialogPlayerEndShuffleDetail : UIDialog<UIDialogPlayerEndS
     NewSkill m_NewSkill = null!;
     SceneObject m_NewSkills = null!;
 
+    PlayerResponseEntity _master = new();
     bool _isPlaySkillGetAnimationEnd;
 
     protected override void OnStart()
@@ -29,11 +30,11 @@ public sealed class UIDialogPlayerEndShuffleDetail : UIDialog<UIDialogPlayerEndS
             UIManager.BackDialog(this);
             return;
         }
-        var master = MasterDataModelUtility.GetPlayerMasterById(card.PlayerId);
-        m_Summary.SetPlayerData(master, card, true);
-        if (master.PlayerFielderStatusMap.TryGetValue(0, out var fielder))
+        _master = MasterDataModelUtility.GetPlayerMasterById(card.PlayerId);
+        m_Summary.SetPlayerData(_master, card, true);
+        if (_master.PlayerFielderStatusMap.TryGetValue(0, out var fielder))
             m_Gauges.Initialize(fielder);
-        else if (master.PlayerPitcherStatusMap.TryGetValue(0, out var pitcher))
+        else if (_master.PlayerPitcherStatusMap.TryGetValue(0, out var pitcher))
             m_Gauges.Initialize(pitcher);
         m_OldSkills.Show([.. card.SkillIdOldList.Select(MasterDataModelUtility.GetSkillMasterById)]);
         StartRoutine(Reveal([.. card.SkillIdList.Select(id =>
@@ -49,6 +50,14 @@ public sealed class UIDialogPlayerEndShuffleDetail : UIDialog<UIDialogPlayerEndS
     {
         if (_isPlaySkillGetAnimationEnd)
             base.OnCloseCallback();
+    }
+
+    public void OnClickSeasons() => UIDialogSeasonData.Open(new() { Master = _master, ShowsFits = true });
+
+    public void OnClickPicture()
+    {
+        if (m_Summary.playerImage?.Sprite is { } sprite)
+            UIDialogPlayerBigImage.Open(new() { playerSprite = sprite, rarityCode = _master.CardRarityCode });
     }
 
     IEnumerator Reveal(List<NewSkill> lines)
