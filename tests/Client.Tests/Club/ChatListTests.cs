@@ -43,8 +43,7 @@ public sealed class ChatListTests() : OwnTime(TimeSpan.FromHours(1))
         return message;
     }
 
-    [Fact]
-    public void A_thousand_messages_open_at_once_and_scroll_smoothly()
+    ScrollerClanChat OpenEmptyChat()
     {
         var driver = _game.Driver;
         new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, "延長十二回", "", eClubEntryConditionCode.ANYONE, 0).Request();
@@ -53,7 +52,36 @@ public sealed class ChatListTests() : OwnTime(TimeSpan.FromHours(1))
         driver.StepSeconds(1);
         ClanDataModel.messages.Clear();
         driver.Step(3);
+        return list;
+    }
 
+    [Fact]
+    public void A_members_menu_stays_at_its_message_when_others_arrive_and_closes_when_the_list_scrolls()
+    {
+        var (driver, list) = (_game.Driver, OpenEmptyChat());
+        for (var i = 0; i < 60; i++)
+            ClanDataModel.messages.Add(Message(i));
+        driver.Step(5);
+        foreach (var scrolled in new[] { 0, 700 })
+        {
+            list.ScrollPosition = list.ScrollSize - scrolled;
+            driver.Step(5);
+            var row = (CellViewClanChat)list.ShownCells[^3];
+            list.PopupMenu.Open(2, row.Rect, false);
+            var chosen = row.entity;
+            ClanDataModel.messages.Add(Message(ClanDataModel.messages.Count));
+            driver.Step(5);
+            Assert.Equal(chosen, list.PopupMenu.TargetTransform?.Owner.GetComponent<CellViewClanChat>()?.entity);
+            list.ScrollPosition -= 50;
+            driver.Step(3);
+            Assert.Null(list.PopupMenu.TargetTransform);
+        }
+    }
+
+    [Fact]
+    public void A_thousand_messages_open_at_once_and_scroll_smoothly()
+    {
+        var (driver, list) = (_game.Driver, OpenEmptyChat());
         for (var i = 0; i < Count; i++)
             ClanDataModel.messages.Add(Message(i));
         var watch = Stopwatch.StartNew();

@@ -21,6 +21,8 @@ public sealed class ScrollerClanChat : RecyclingList, IRecyclingSource
     bool _firstReload = true;
     /// <summary>As high as it was when it was filled last.</summary>
     float _seenSize;
+    /// <summary>Where the list stood when it was filled last: what is elsewhere has been scrolled.</summary>
+    float _seenPosition;
 
     /// <summary>Cells that go away now only make room for the same messages again.</summary>
     public static bool isReloading { get; private set; }
@@ -35,7 +37,7 @@ public sealed class ScrollerClanChat : RecyclingList, IRecyclingSource
     {
         Source = this;
         CellVisibilityChanged += OnCellVisibilityChanged;
-        ScrollView.Changes.Where(_ => !isReloading).Subscribe(_ => ClosePopup()).AddTo(this);
+        ScrollView.Changes.Where(_ => !isReloading && ScrollPosition != _seenPosition).Subscribe(_ => ClosePopup()).AddTo(this);
         Datas.ObserveAnyChanged().Merge(MatchResultReadData.SeriesDataListPractice.AsUnitObservable())
             .Subscribe(_ => ResizeScroller()).AddTo(this);
         TeamDataModel.TeamInfo.Value.ClubId.Subscribe(_ =>
@@ -57,6 +59,7 @@ public sealed class ScrollerClanChat : RecyclingList, IRecyclingSource
     public void ResizeScroller()
     {
         isReloading = true;
+        var chosen = CellWhere(cell => cell.Rect == m_UiPopupMenuChat.TargetTransform)?.entity;
         foreach (var message in Datas)
             if (message is { CellSize: < 0 })
                 message.CellSize = TemplateOf(message).Measure(message);
@@ -70,8 +73,16 @@ public sealed class ScrollerClanChat : RecyclingList, IRecyclingSource
         if (!wasAtEnd)
             ScrollPosition = Math.Min(position, ScrollSize);
         _firstReload &= Datas.Count == 0;
+        _seenPosition = ScrollPosition;
         isReloading = false;
+        // Its message may stand in another row now.
+        if (chosen is not null && CellWhere(cell => cell.entity?.MessageId == chosen.MessageId) is { } row)
+            m_UiPopupMenuChat.MoveTo(row.Rect);
+        else if (chosen is not null)
+            ClosePopup();
     }
+
+    CellViewClanChat? CellWhere(Predicate<CellViewClanChat> isMeant) => ShownCells.OfType<CellViewClanChat>().FirstOrDefault(cell => isMeant(cell));
 
     public int GetNumberOfCells(RecyclingList list) => Datas.Count;
 
@@ -107,7 +118,7 @@ public sealed class ScrollerClanChat : RecyclingList, IRecyclingSource
     void OnCellVisibilityChanged(RecyclingCell view)
     {
         var cell = (CellViewClanChat)view;
-        if (!cell.IsShown && m_UiPopupMenuChat.TargetTransform == cell.Rect)
+        if (!isReloading && !cell.IsShown && m_UiPopupMenuChat.TargetTransform == cell.Rect)
             ClosePopup();
         cell.SetEntity(cell.DataIndex < Datas.Count ? Datas[cell.DataIndex] : null);
     }

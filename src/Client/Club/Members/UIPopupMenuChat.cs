@@ -56,6 +56,11 @@ public sealed class UIPopupMenuChat : Component
         Owner.SetActive(true);
         m_CountdownYell?.Setup(teamId);
         m_Anim?.Show();
+        MoveTo(row);
+    }
+
+    public void MoveTo(RectTransform row)
+    {
         TargetTransform = row;
         Place(row);
     }
