@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
+using Kiv.Client.Player;
 using Kiv.Client.Shop;
 using Kiv.Protocol;
 
@@ -106,21 +107,25 @@ public partial class RewardItem : RecyclingCell
 /// <summary>A reward that explains itself in a balloon while the pointer is over it.</summary>
 public sealed class RewardItemDescription : RewardItem, IPointerEnter, IPointerExit
 {
-    CompositeToggle m_DescripToggle = null!;
-    SceneObject? m_BalloonParantObj = null;
-    Text m_BalloonNameText = null!, m_BalloonDescriptionText = null!;
+    UIBalloon? _balloon;
+    (string Name, string Text)? _description;
 
-    public void SetDescription(RewardResponseEntity? data)
+    public void SetDescription(RewardResponseEntity? data) =>
+        _description = data is { Description: not "" } ? (data.ContentName, data.Description) : null;
+
+    public void PointerEnterCallback()
     {
-        m_DescripToggle.booleanValue = data is { Description: not "" };
-        if (data is null)
-            return;
-        m_BalloonNameText.Content = data.ContentName;
-        m_BalloonDescriptionText.Content = data.Description;
+        if (_balloon == null && _description is { } said)
+            _balloon = BalloonText.ShowAt(Rect, said.Name, said.Text);
     }
 
-    public void PointerEnterCallback() => m_BalloonParantObj?.SetActive(true);
-    public void PointerExitCallback() => m_BalloonParantObj?.SetActive(false);
+    public void PointerExitCallback()
+    {
+        _balloon.OrNull()?.Owner.Destroy();
+        _balloon = null;
+    }
+
+    protected override void OnDisable() => PointerExitCallback();
 
     void IPointerEnter.OnPointerEnter(PointerEvent e) => PointerEnterCallback();
     void IPointerExit.OnPointerExit(PointerEvent e) => PointerExitCallback();

@@ -38,11 +38,19 @@ public sealed record Reward(eRewardKindCode Kind, int Amount, int Id = 0)
         };
         return new RewardResponseEntity
         {
-            titleName = title, contentName = content, rewardKind = (int)Kind, amount = Amount, id = Id, description = $"{title} {content}",
+            titleName = title, contentName = content, rewardKind = (int)Kind, amount = Amount, id = Id, description = Description(world),
             agentStepPlayerList = Kind is eRewardKindCode.PLAYER_PACK or eRewardKindCode.PACKBOX_PACK
                 ? [CardRates.Of(world, Packs.Find(Id).Rates, Packs.Find(Id).Cards)] : [],
         };
     }
+
+    /// <summary>Only where there is more to say than the name does.</summary>
+    string Description(GameWorld world) => Kind switch
+    {
+        eRewardKindCode.FORMATION => world.OrderCard(Id).Description,
+        eRewardKindCode.PLAYER_PACK or eRewardKindCode.PACKBOX_PACK => Packs.Find(Id).Description,
+        _ => "",
+    };
 
     /// <summary>How many places in the stock it takes.</summary>
     public int StockPlaces => Kind switch

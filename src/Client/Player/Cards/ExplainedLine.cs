@@ -17,15 +17,8 @@ public abstract class ExplainedLine : Component, IPointerDown, IPointerUp
     public void PointerEnterCallback()
     {
         var (name, description) = Explanation;
-        // Beside the dialog's content, whose scrolling parts would cut it.
-        var ground = Owner.GetComponentInParent<UIBase>(true)?.Owner ?? Owner;
-        _balloon.OrNull()?.Owner.Destroy();
-        _balloon = Game.Current.Templates.Instantiate("ExplanationBalloon", ground).GetComponent<UIBalloon>()!;
-        _balloon.GetComponent<BalloonText>()!.Set(name, description);
-        // It opens towards the middle of the screen, and leaves the line itself free.
-        var isUpper = Rect.WorldPosition.Y > Game.Current.Screen.CanvasBox.Center.Y;
-        _balloon.Init(Rect, isUpper ? UIBalloon.ePosition.Bottom : UIBalloon.ePosition.Top, default);
-        _balloon.Show();
+        HideBalloon();
+        _balloon = BalloonText.ShowAt(Rect, name, description);
         pointerEnterEvent?.Invoke();
     }
 
@@ -62,6 +55,19 @@ public sealed class CommentLine : ExplainedLine
 public sealed class BalloonText : Component
 {
     Text m_Name = null!, m_Description = null!;
+
+    /// <summary>Opens towards the middle of the screen, and leaves the line itself free.</summary>
+    public static UIBalloon ShowAt(RectTransform line, string name, string description)
+    {
+        // Beside the dialog's content, whose scrolling parts would cut it.
+        var ground = line.Owner.GetComponentInParent<UIBase>(true)?.Owner ?? line.Owner;
+        var balloon = Game.Current.Templates.Instantiate("ExplanationBalloon", ground).GetComponent<UIBalloon>()!;
+        balloon.GetComponent<BalloonText>()!.Set(name, description);
+        var isUpper = line.WorldPosition.Y > Game.Current.Screen.CanvasBox.Center.Y;
+        balloon.Init(line, isUpper ? UIBalloon.ePosition.Bottom : UIBalloon.ePosition.Top, default);
+        balloon.Show();
+        return balloon;
+    }
 
     /// <summary>The bubble grows with its text.</summary>
     public void Set(string name, string description)
