@@ -178,6 +178,24 @@ public sealed class LineupEditorTests : OwnTime
     }
 
     [Fact]
+    public void Another_order_card_ends_the_list_of_those_who_fit_on_the_side_that_is_not_shown()
+    {
+        Driver.Tap("SimulationButton");
+        Driver.StepSeconds(0.5);
+        var everybody = Deck.FarmFielderIdList.Order().ToArray();
+        Drag(Place(eBattingOrderCode.REGULAR_1ST), Place(eBattingOrderCode.REGULAR_1ST));
+        Driver.Tap("FitButton");
+        Driver.StepSeconds(0.5);
+        Assert.NotEqual(everybody.Length, Deck.FarmFielderIdList.Count);
+        Driver.Tap("CloseGrid");
+        Driver.Tap("Btn_Pitcher");
+        Driver.StepSeconds(0.5);
+        Model.FormationChange(MasterDataModel.FormationDictionary.Keys.First(id => id != Deck.FormationId));
+        Driver.Step(2);
+        Assert.Equal(everybody, Deck.FarmFielderIdList.Order());
+    }
+
+    [Fact]
     public void A_chosen_card_of_the_farm_stays_chosen_while_it_can_be_seen()
     {
         _game.Give([.. MasterDataModel.PlayerDictionary.Values.Where(player => player.FieldCode != eFieldCode.PITCHER).Take(12)

@@ -29,7 +29,7 @@ public sealed class SelectCardDataDetail : Component
         else if (master.PlayerFielderStatusMap.TryGetValue(player.Season - 1, out var fielder))
             gaugeListPresenter.Initialize(fielder);
 
-        battingOrderTitle.Content = card.IsPitcher ? "適性" : "打順";
+        battingOrderTitle.Content = card.IsPitcher ? "適性" : "打順適性";
         positionMatchPanel.SetActive(!card.IsPitcher);
         Show(fielderBattingOrderToggleList, !card.IsPitcher, i =>
             master.BattingOrderMatchMap.GetValueOrDefault((eBattingOrderCode)i)?.ParameterMatchCode);

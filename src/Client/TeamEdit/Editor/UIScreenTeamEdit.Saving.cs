@@ -112,9 +112,10 @@ public sealed partial class UIScreenTeamEdit
 
     void OnOrderCardChanged()
     {
-        if (IsFittingList)
-            OnSimulationMatchPlayerOffBtnClickCallback();
-        else
-            FormationReset(false);
+        // Who fits was asked of the former card, on either side.
+        foreach (var isPitcher in new[] { false, true })
+            if (isPitcher ? _pitchersFit : _fieldersFit)
+                ShowOnFarm(isPitcher, _ => true, false);
+        FormationReset(false);
     }
 }

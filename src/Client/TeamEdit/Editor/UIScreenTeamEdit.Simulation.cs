@@ -82,21 +82,25 @@ public sealed partial class UIScreenTeamEdit
                 new() { callType = UIDialogStockPlayer.eCallType.MatchStockPlayer, matchStockPlayerSlot = wanted }));
             return;
         }
-        ShowOnFarm(card => wanted.CanPassMatchSlot(card.Master.PlayerId, -1), true);
+        ShowOnFarm(IsPitcherSide, card => wanted.CanPassMatchSlot(card.Master.PlayerId, -1), true);
+        FormationReset(false);
         m_Grid.Open(Farm);
     }
 
-    public void OnSimulationMatchPlayerOffBtnClickCallback() => ShowOnFarm(_ => true, false);
-
-    /// <summary>Fills this side's farm with those cards of roster and stock that are not in the lineup.</summary>
-    void ShowOnFarm(Func<LineupCard, bool> isWanted, bool isFittingList)
+    public void OnSimulationMatchPlayerOffBtnClickCallback()
     {
-        (IsPitcherSide ? ref _pitchersFit : ref _fieldersFit) = isFittingList;
-        List<long> farm = [.. _cards.Values
-            .Where(card => card.IsPitcher == IsPitcherSide && !Deck.AllIdList.Contains(card.Player.UniquePlayerId) && isWanted(card))
-            .Select(card => card.Player.UniquePlayerId)];
-        Model.TeamDataSave(Deck.AllIdList, IsPitcherSide ? Deck.FarmFielderIdList : farm, IsPitcherSide ? farm : Deck.FarmPitcherIdList);
+        ShowOnFarm(IsPitcherSide, _ => true, false);
         FormationReset(false);
+    }
+
+    /// <summary>Fills one side's farm with those cards of roster and stock that are not in the lineup.</summary>
+    void ShowOnFarm(bool isPitcher, Func<LineupCard, bool> isWanted, bool isFittingList)
+    {
+        (isPitcher ? ref _pitchersFit : ref _fieldersFit) = isFittingList;
+        List<long> farm = [.. _cards.Values
+            .Where(card => card.IsPitcher == isPitcher && !Deck.AllIdList.Contains(card.Player.UniquePlayerId) && isWanted(card))
+            .Select(card => card.Player.UniquePlayerId)];
+        Model.TeamDataSave(Deck.AllIdList, isPitcher ? Deck.FarmFielderIdList : farm, isPitcher ? farm : Deck.FarmPitcherIdList);
     }
 
     // ---- the card's detail

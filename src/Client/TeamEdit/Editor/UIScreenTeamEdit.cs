@@ -151,7 +151,8 @@ public sealed partial class UIScreenTeamEdit : UIScreen
         var design = MasterDataModel.GameDesign.OthersGameDesign;
         var count = simulationModeFlg ? $"<color=#E6B905>{Farm.Count}</color>"
             : $"<color=#E6B905>{Farm.Count}</color> / {(IsPitcherSide ? design.PitcherFarmCount : design.FielderFarmCount)}";
-        m_Farm.Show(Farm, count);
+        m_Farm.Show(Farm, count, IsFittingList ? "適合する選手がいません"
+            : simulationModeFlg ? "試せる選手がいません" : "ファームに選手がいません。ストックから登録できます");
     }
 
     void ShowCard(Slot slot, long id)

@@ -12,8 +12,8 @@ public sealed class FarmRow : Component
 
     RecyclingScrollerController m_List = null!;
     FarmCell m_Cell = null!;
-    SceneObject m_LeftMove = null!, m_RightMove = null!, m_Nobody = null!;
-    Text m_CountText = null!;
+    SceneObject m_LeftMove = null!, m_RightMove = null!;
+    Text m_CountText = null!, m_Nobody = null!;
 
     List<long> _ids = [];
 
@@ -23,12 +23,12 @@ public sealed class FarmRow : Component
     /// <summary>The places in view.</summary>
     public IEnumerable<Slot> Slots => m_List.ShownCells.Cast<FarmCell>().Select(cell => cell.slot);
 
-    public void Show(List<long> ids, string count)
+    public void Show(List<long> ids, string count, string nobody)
     {
         var position = m_List.ScrollPosition;
         _ids = ids;
         m_CountText.Content = count;
-        m_Nobody.SetActive(ids.Count == 0);
+        m_Nobody.Content = ids.Count == 0 ? nobody : "";
         m_List.ReloadData();
         m_List.ScrollPosition = Math.Clamp(position, 0, m_List.ScrollSize);
         FarmMoveBtnActiveReset();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Kiv.Protocol;
+using SkiaSharp;
 
 namespace Kiv.Client.TeamEdit;
 
@@ -92,8 +93,16 @@ public sealed class Slot : Component
         if (LabelImage.indexValue == look)
             return;
         LabelImage.indexValue = look;
+        LabelImage.GetComponent<Panel>()!.Edge = OutLineColorOf(fit);
         m_LabelAnim?.Show();
     }
+
+    static SKColor OutLineColorOf(eParameterMatchCode fit) => fit switch
+    {
+        eParameterMatchCode.AVERAGE => new(145, 87, 14, 128),
+        eParameterMatchCode.EXPERT => new(202, 80, 0, 128),
+        _ => new(0, 0, 0, 128),
+    };
 
     public static string PositionName(ePositionCode position) => position switch
     {
