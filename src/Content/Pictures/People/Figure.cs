@@ -68,6 +68,11 @@ sealed class Figure
         }
         void Front() => DrawArm(316, 300, _stand.Front);
         void Back() => DrawArm(172, 304, _stand.Back);
+        void Grip()
+        {
+            DrawFist(_stand.Front);
+            DrawFist(_stand.Back);
+        }
 
         // which arm passes before the body is what tells the poses apart
         switch (pose)
@@ -75,7 +80,7 @@ sealed class Figure
             case Pose.Throwing or Pose.Leap or Pose.Cheer: Front(); Held(); Back(); Body(); Face(); break;
             case Pose.Point: Held(); Front(); Back(); Body(); Face(); break;
             case Pose.Stance: Body(); Held(); Face(); Back(); Front(); break;
-            case Pose.Shoulder: Body(); Held(); Face(); Front(); Back(); break;
+            case Pose.Shoulder: Body(); Face(); Front(); Back(); Held(); Grip(); break;
             case Pose.Crossed: Body(); Face(); Front(); Back(); break;
             case Pose.Grip: Body(); Face(); Held(); Front(); Back(); break;
             default: Body(); Face(); Back(); Front(); Held(); break;
@@ -106,9 +111,7 @@ sealed class Figure
         var (ex, ey, hx, hy) = arm;
         var bare = _underSleeve ?? _skin;
         var bareShade = _underSleeve?.Dark(.38) ?? _skinShade;
-        var hand = _stand.Bat != null ? _jersey.Colours.Accent : _skin;
-        Fist(hx, hy, Math.Atan2(hy - ey, hx - ex) * 180 / Math.PI, hand,
-            _stand.Bat != null ? hand.Dark(.35) : _skinShade, _stand.Bat != null ? hand.Dark(.5) : _skinShade.Mix("#1b1020", .5));
+        DrawFist(arm);
 
         (double X, double Y) Along(double t) => (ex + (hx - ex) * t, ey + (hy - ey) * t);
         var (wrist, bandFrom, bandTo) = (Along(.88), Along(.7), Along(.8));
@@ -120,6 +123,13 @@ sealed class Figure
         double acrossX = (ey - y) / length * 34, acrossY = (x - ex) / length * 34;
         Limb(x, y, 42, hemX, hemY, 35, _jersey.Sleeve, _jersey.Sleeve.Dark(.2), 1.05);
         _pen.Line(_jersey.Trim, 7, $"M{hemX + acrossX} {hemY + acrossY}L{hemX - acrossX} {hemY - acrossY}", round: false);
+    }
+
+    void DrawFist(Arm arm)
+    {
+        var hand = _stand.Bat != null ? _jersey.Colours.Accent : _skin;
+        Fist(arm.HandX, arm.HandY, Math.Atan2(arm.HandY - arm.ElbowY, arm.HandX - arm.ElbowX) * 180 / Math.PI, hand,
+            _stand.Bat != null ? hand.Dark(.35) : _skinShade, _stand.Bat != null ? hand.Dark(.5) : _skinShade.Mix("#1b1020", .5));
     }
 
     void Fist(double x, double y, double turn, Ink ink, Ink shade, Ink line)
