@@ -66,7 +66,7 @@ static class ContactSheet
         var (blue, gold) = (Palette.Club(0), Palette.Club(7));
         WebPicture[] all =
         [
-            WebPicture.ShopBanner("プレミアム", "SR以上 1人確定", blue, cards[2], cards[7]),
+            WebPicture.ShopBanner("プレミアム", "SR以上", " 1人確定", blue, cards[2], cards[7]),
             WebPicture.PackBanner("パック", "まとめて10人", gold, Rarity.UR, cards[4], cards[5], cards[10]),
             WebPicture.TournamentPanel("第12回", "真夏の覇者決定戦", "参加料 3,000ゴールド", blue, cards[12], cards[20]),
             WebPicture.TournamentCaption("真夏の覇者決定戦", blue),

@@ -3,23 +3,29 @@ using SkiaSharp;
 
 namespace Kiv.Content.Pictures;
 
-public enum PlayerAction { Hit, PinchHit, Pitch, Slide }
+public enum PlayerAction { Hit, PinchHit, Pitch, Slide, Bust }
 
 /// <summary>A player in the middle of the game, without ground, for announcements.</summary>
 public static class ActionPicture
 {
     /// <summary>A sliding runner lies in a field of his own.</summary>
-    public const int Width = 480, Height = 672, SlideWidth = 560, SlideHeight = 330;
+    public const int Width = 480, Height = 672, SlideWidth = 560, SlideHeight = 330, BustSize = 200;
 
     /// <summary>Takes some milliseconds, on any thread.</summary>
     public static SKImage Draw(CardPicture card, PlayerAction action, bool facesLeft)
     {
-        var (width, height) = action == PlayerAction.Slide ? (SlideWidth, SlideHeight) : (Width, Height);
+        var (width, height) = action switch
+        {
+            PlayerAction.Slide => (SlideWidth, SlideHeight), PlayerAction.Bust => (BustSize, BustSize), _ => (Width, Height),
+        };
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         using (var pen = new Pen(surface.Canvas))
             if (action == PlayerAction.Slide)
                 using (pen.Move(0, 46))
                     card.DrawSlide(pen);
+            else if (action == PlayerAction.Bust)
+                using (pen.Move(0, 0, BustSize / 400.0))
+                    card.DrawBust(pen);
             else
                 card.DrawFigure(pen, PoseOf(action), facesLeft);
         return surface.Snapshot();

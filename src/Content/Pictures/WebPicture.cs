@@ -15,12 +15,18 @@ public sealed class WebPicture
     public byte[] ToPng() => Canvas.ToPng(_width, _height, _draw);
 
     /// <summary>A tile of the shop, 610 × 140; its right 176 stay free for price and time.</summary>
-    public static WebPicture ShopBanner(string title, string line, Palette colours, params IReadOnlyList<CardPicture> players) =>
+    /// <param name="title">Stands left of the faces.</param>
+    /// <param name="promise">The line below begins with it, in the accent.</param>
+    /// <param name="rest">How the line goes on.</param>
+    /// <param name="colours">Of cloth and lettering.</param>
+    /// <param name="players">Who looks out.</param>
+    public static WebPicture ShopBanner(string title, string promise, string rest, Palette colours, params IReadOnlyList<CardPicture> players) =>
         new(610, 140, pen =>
         {
             Portrait.Cloth(pen, colours, 610, 140);
-            Busts(pen, players, 380, 140, 146, 82);
-            Words(pen, title, line, colours, 84, 120, 250);
+            Busts(pen, players, 366, 140, 174, 94);
+            Words(pen, title, promise + rest, colours, 84, 120, 200, lineInk: Ink.White);
+            pen.Write(promise, 20, 120, 20, colours.Accent, SKTextAlign.Left);
         });
 
     /// <summary>The head of a pack agent's dialog, 696 × 146.</summary>
@@ -115,10 +121,10 @@ public sealed class WebPicture
         }
     }
 
-    static void Words(Pen pen, string title, string line, Palette colours, double titleY, double lineY, double widest)
+    static void Words(Pen pen, string title, string line, Palette colours, double titleY, double lineY, double widest, Ink? lineInk = null)
     {
         var edge = colours.Main.Dark(.7);
         Scene.Title(pen, title, 18, titleY, 38, Ink.White, edge, widest);
-        Scene.Title(pen, line, 20, lineY, 20, colours.Accent, edge, widest);
+        Scene.Title(pen, line, 20, lineY, 20, lineInk ?? colours.Accent, edge, widest);
     }
 }

@@ -28,23 +28,23 @@ public static class WebPictures
         _ = int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var id);
         return (kind, name) switch
         {
-            ("agent", "normal") => WebPicture.ShopBanner("ノーマル", "気軽に補強！ ゴールドで依頼", Colours(0), Stars(world, eCardRarityCode.RARE, 1)),
+            ("agent", "normal") => WebPicture.ShopBanner("ノーマル", "ゴールド", "で補強", Colours(0), Stars(world, eCardRarityCode.RARE, 1)),
             ("agent", "premium") =>
-                WebPicture.ShopBanner("プレミアム", "SR以上の出会いが増える", Colours(4), Stars(world, eCardRarityCode.SUPER_RARE, 2)),
+                WebPicture.ShopBanner("プレミアム", "SR以上", "が増える", Colours(4), Stars(world, eCardRarityCode.SUPER_RARE, 2)),
             ("agent", "legend") =>
-                WebPicture.ShopBanner("レジェンド", "好きな選手を指名できる", Colours(3), Stars(world, eCardRarityCode.ULTRA_RARE, 3)),
+                WebPicture.ShopBanner("レジェンド", "ポイント", "で指名", Colours(7), Stars(world, eCardRarityCode.ULTRA_RARE, 3)),
             ("agent", "tutorial") =>
-                WebPicture.ShopBanner("新入団エージェント", "最初の一人を選ぼう", Colours(2), Stars(world, eCardRarityCode.SUPER_RARE, 4)),
+                WebPicture.ShopBanner("新入団", "最初の一人", "を選ぼう", Colours(2), Stars(world, eCardRarityCode.SUPER_RARE, 4)),
             ("agent", _) when id is > 100 and < 114 =>
-                WebPicture.ShopBanner($"{ModelClubs.All[id - 101].Short}スカウト", "この球団の選手だけが登場", Colours(id - 101),
+                WebPicture.ShopBanner($"{ModelClubs.All[id - 101].Short}スカウト", "この球団", "の選手だけ", Colours(id - 101),
                     ClubStars(world, (eModelTeamCode)(id - 101))),
             ("agent", "ticket") =>
-                WebPicture.ShopBanner("チケットスカウト", "チケット1枚で4人を紹介", Colours(11), Stars(world, eCardRarityCode.SUPER_RARE, 6)),
+                WebPicture.ShopBanner("チケット", "1枚", "で4人を紹介", Colours(11), Stars(world, eCardRarityCode.SUPER_RARE, 6)),
             ("agent", "ticketpack") =>
-                WebPicture.ShopBanner("チケットパック", "チケット1枚でカード5枚", Colours(8), Stars(world, eCardRarityCode.RARE, 7)),
+                WebPicture.ShopBanner("チケットパック", "1枚", "でカード5枚", Colours(8), Stars(world, eCardRarityCode.RARE, 7)),
             ("agent", "limited") =>
-                WebPicture.ShopBanner("限定パック", "今だけ！ SRが出やすい", Colours(1), Stars(world, eCardRarityCode.ULTRA_RARE, 8)),
-            ("agent", "pack") => WebPicture.ShopBanner("選手パック", "5枚まとめてチャンス", Colours(6), Stars(world, eCardRarityCode.SUPER_RARE, 5)),
+                WebPicture.ShopBanner("限定パック", "SR", "が出やすい", Colours(1), Stars(world, eCardRarityCode.ULTRA_RARE, 8)),
+            ("agent", "pack") => WebPicture.ShopBanner("選手パック", "5枚", "まとめて", Colours(6), Stars(world, eCardRarityCode.SUPER_RARE, 5)),
             ("pack", _) when id > 0
                 && id <= Packs.All.Length =>
                 WebPicture.PackBanner(Packs.Find(id).Name, "開けるまでのお楽しみ", Colours(id + 5), Rarity.SR,

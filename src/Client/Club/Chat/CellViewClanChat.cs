@@ -1,3 +1,4 @@
+using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Protocol;
 
@@ -85,11 +86,17 @@ public sealed class CellViewClanMessage : CellViewClanChat
 {
     enum Tone { General, Yell, Trade }
 
-    /// <summary>Own posts stand to the right and are narrower.</summary>
-    const float Width = 616, PostWidth = 540, OwnPostWidth = 470, PostMargin = 28, NoticeMargin = 40;
+    /// <summary>Others' posts have their emblem beside them. Own ones stand to the right and are narrower.</summary>
+    const float Width = 616, EmblemWidth = 54, PostWidth = 540, OwnPostWidth = 470, PostMargin = 28, NoticeMargin = 40;
 
     CompositeToggleBase? m_ToggleType = null;
     RectTransform? m_Bubble = null, m_Notice = null;
+    SceneObject? m_Face = null;
+    Image? m_Emblem = null;
+
+    readonly SerialDisposable _club = new();
+
+    protected override void OnDestroy() => _club.Dispose();
 
     public override void SetEntity(ClubChatMessageResponseEntity? message)
     {
@@ -106,8 +113,19 @@ public sealed class CellViewClanMessage : CellViewClanChat
         if (m_Bubble is null)
             return;
         var isMine = IsMine(message);
-        m_Bubble.OffsetMin = new(isMine ? Width - OwnPostWidth : 0, 0);
-        m_Bubble.OffsetMax = new(isMine ? 0 : PostWidth - Width, 0);
+        m_Bubble.OffsetMin = new(isMine ? Width - OwnPostWidth : EmblemWidth, 0);
+        m_Bubble.OffsetMax = new(isMine ? 0 : EmblemWidth + PostWidth - Width, 0);
+        m_Face!.SetActive(!isMine);
+        _club.Disposable = ClanDataModel.GetClub(TeamDataModel.TeamInfo.Value.ClubId.Value).Subscribe(club => ShowEmblem(message, club));
+    }
+
+    /// <summary>Who has left the club has none here.</summary>
+    void ShowEmblem(ClubChatMessageResponseEntity message, ClubInfoResponsePacket club)
+    {
+        var writer = club.ClubMemberList.Find(member => member.TeamId == message.TeamId);
+        m_Emblem!.Owner.SetActive(writer is not null);
+        if (writer is not null)
+            LoadAssetFile.LoadTeamIconAsync(writer.TeamEmblemId, m_Emblem);
     }
 
     public override float Measure(ClubChatMessageResponseEntity message) => MeasureText(message,

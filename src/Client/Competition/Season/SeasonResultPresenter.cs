@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Client.Home;
 using Kiv.Protocol;
@@ -25,6 +26,7 @@ public sealed class SeasonResultPresenter : Component
     Text m_Teams = null!, m_Balance = null!, m_WinAverage = null!;
     /// <summary>Runs for and against, averages, home runs, steals.</summary>
     List<Text> m_Figures = [];
+    Image m_Emblem = null!;
     SceneObject m_Titles = null!;
     /// <summary>In the order of <see cref="Titles"/>.</summary>
     public List<SeasonTitlePlayerPresenter> seasonTitlePlayerPresenters = [];
@@ -54,6 +56,7 @@ public sealed class SeasonResultPresenter : Component
         togglePosition.indexValue = (int)EffectOf(rank, played);
         textPosition.Content = $"{rank}<size=48>位</size>";
         textTeamName.Content = TeamDataModel.TeamInfo.Value.TeamName.Value;
+        LoadAssetFile.LoadTeamIconAsync(TeamDataModel.TeamInfo.Value.TeamEmblemId.Value, m_Emblem);
         SetFigures(resultEntity.RegularTeamRankTable, teamEntityList.Count);
         SetTitles(resultEntity);
         SetSeason(resultEntity.Season);

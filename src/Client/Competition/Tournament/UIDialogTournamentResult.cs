@@ -115,9 +115,8 @@ public sealed class TournamentStage : Component
     /// <summary>First, second, third, any other place.</summary>
     CompositeToggle m_Look = null!;
     Text m_Place = null!, m_Word = null!, m_Message = null!, m_TeamName = null!, m_ClubName = null!, m_Teams = null!, m_Balance = null!;
-    SceneObject m_MessagePlate = null!;
+    SceneObject m_MessagePlate = null!, m_Confetti = null!;
     Image m_Emblem = null!;
-    Particles m_Confetti = null!;
     UIAnimation m_Cup = null!, m_Words = null!;
 
     public void Show(RegularTeamRankTableResponseEntity own, int teams, string message)
@@ -136,7 +135,7 @@ public sealed class TournamentStage : Component
         m_Teams.Content = $"{teams}チーム中";
         m_Balance.Content = $"{own.Win}勝 {own.Lose}敗 {own.Draw}分";
         LoadAssetFile.LoadTeamIconAsync(own.TeamEmblemId, m_Emblem);
-        m_Confetti.Enabled = own.Raking <= 3;
+        m_Confetti.SetActive(own.Raking <= 3);
         m_Cup.Hide(true);
         m_Words.Hide(true);
         m_Cup.Show(false, () => m_Words.Show());

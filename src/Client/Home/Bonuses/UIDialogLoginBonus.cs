@@ -22,6 +22,7 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
     public Text termText = null!;
     public RecyclingScrollerController loginBonusScroller = null!;
     public CellViewLoginBonus cellViewTemplate = null!;
+    LayoutElement m_Days = null!;
     /// <summary>Begins the list one day before today.</summary>
     public bool focusTodayCellView;
 
@@ -78,10 +79,20 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
     void ShowDays(ILoginBonusResponseEntity bonus)
     {
         var days = bonus.LoginBonusRewardEntityList;
-        var isLong = days.Count >= LongList;
+        // One line is enough for all the days before there was a team.
+        var skipped = Math.Max(0, days.TakeWhile(day => day.RewardList.Count == 0).Count() - 1);
+        var rows = days.Count - skipped;
+        var isLong = rows >= LongList;
         loginBonusScroller.Padding = loginBonusScroller.Padding with { Bottom = isLong ? cellViewTemplate.Rect.Height : 0 };
         loginBonusScroller.ScrollView.Vertical = isLong;
-        loginBonusScroller.SetRows(cellViewTemplate, () => days.Count, (cell, index) => cell.SetData(bonus, days[index]));
+        m_Days.PreferredHeight =
+            Math.Min(rows, LongList - 1) * (cellViewTemplate.Rect.Height + loginBonusScroller.Spacing) - loginBonusScroller.Spacing;
+        loginBonusScroller.SetRows(cellViewTemplate, () => rows, (cell, index) =>
+        {
+            cell.SetData(bonus, days[index + skipped]);
+            if (index == 0 && skipped > 0 && days[0] is SeasonLoginBonusRewardResponseEntity first)
+                cell.dayText.Content = $"{ConvertFromDefine.GetWeekName(first.DayOfWeekCode)[0]}〜{cell.dayText.Content}";
+        });
         loginBonusScroller.ReloadData();
         if (focusTodayCellView && bonus.TodayRewardEntity is { } today)
             loginBonusScroller.ScrollPosition = Math.Clamp(

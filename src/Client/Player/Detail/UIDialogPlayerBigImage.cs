@@ -1,3 +1,5 @@
+using Kiv.Client.Data;
+using Kiv.Client.Shop;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Player;
@@ -9,14 +11,27 @@ public sealed class UIDialogPlayerBigImage : UIDialog<UIDialogPlayerBigImage, UI
     {
         public Sprite? playerSprite;
         public eCardRarityCode rarityCode;
+        public string playerName = "", playerRuby = "";
     }
 
     public Image playerCardImage = null!;
     public CardRarityEffect rarityEffect = null!;
+    Text m_Name = null!, m_Ruby = null!;
+    AtlasImage m_Rarity = null!;
+    /// <summary>Behind the better cards.</summary>
+    Rays m_Shine = null!;
+    Particles m_Sparks = null!;
 
     protected override void OnStart()
     {
         playerCardImage.Sprite = Said.playerSprite;
         rarityEffect.Initialize(Said.rarityCode);
+        m_Rarity.spriteName = ConvertFromDefine.GetRarityCodeImage(Said.rarityCode);
+        (m_Name.Content, m_Ruby.Content) = (Said.playerName, Said.playerRuby);
+        if (Said.rarityCode < eCardRarityCode.SUPER_RARE)
+            return;
+        m_Shine.Color = m_Sparks.Color = PackCard.LightOf(Said.rarityCode);
+        m_Shine.Owner.SetActive(true);
+        m_Sparks.Play();
     }
 }

@@ -201,7 +201,11 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
     public void OnBigCharaImagePopupOpenCallBack()
     {
         if (m_Summary.playerImage?.Sprite is { } sprite)
-            UIDialogPlayerBigImage.Open(new() { playerSprite = sprite, rarityCode = _card.Master.CardRarityCode });
+            UIDialogPlayerBigImage.Open(new()
+            {
+                playerSprite = sprite, rarityCode = _card.Master.CardRarityCode,
+                playerName = m_Summary.fullNameText!.Content, playerRuby = m_Summary.rubyText!.Content,
+            });
     }
 
     // ---- leafing

@@ -18,13 +18,15 @@ public sealed class PackCard : Component
 
     public eCardRarityCode rarity { get; private set; }
     public bool isOpen { get; private set; }
-    public SKColor light => ((Rarity)rarity).Light().Value.WithAlpha(180);
+    public SKColor light => LightOf(rarity);
     public float turningTime => TurningTimes[(int)rarity];
     /// <summary>The light in which the card turns; its states are the ranks.</summary>
     CompositeToggle rarityLight => field ??= GetComponent<CompositeToggle>()!;
     Animator animator => field ??= GetComponent<Animator>()!;
 
     bool IsRare => rarity is eCardRarityCode.ULTRA_RARE or eCardRarityCode.LP;
+
+    public static SKColor LightOf(eCardRarityCode rarity) => ((Rarity)rarity).Light().Value.WithAlpha(180);
 
     public void initialize(int playerId)
     {

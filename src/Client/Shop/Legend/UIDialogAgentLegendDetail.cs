@@ -1,5 +1,6 @@
+using Kiv.Client.Assets;
 using Kiv.Client.Data;
-using Kiv.Client.Player;
+using Kiv.Content.Pictures;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Shop;
@@ -71,7 +72,7 @@ public sealed class LegendAgentCardCategoryView : Component
     static readonly string[] Names = ["ノーマル", "レア", "スーパーレア", "ウルトラレア", "特性ボーナス", "特性ボーナス"];
 
     public Text nameText = null!, countText = null!, priceText = null!;
-    public PlayerIconPresenter playerIcon = null!;
+    List<Image> m_Busts = [];
 
     eLegendAgentCardCategoryCode _category;
     bool _canNotBuy;
@@ -83,9 +84,10 @@ public sealed class LegendAgentCardCategoryView : Component
         nameText.Content = Names[(int)category];
         countText.Content = category >= eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE ? "レア特性つき" : $"{players.Count}人";
         GetComponent<CompositeToggle>()!.indexValue = (int)category;
-        // One of them, from another club in each row.
-        var shown = players[players.Count * (int)category / 7];
-        playerIcon.SetDisplayData(MasterDataModelUtility.GetPlayerMasterById(shown), true, null, false, false, false);
+        // Some of them, from other clubs in each row.
+        for (var i = 0; i < m_Busts.Count; i++)
+            LoadAssetFile.LoadPlayerActionAsync(KivDataUtility.GetLicenceCheckedPlayerId(players[players.Count * ((int)category + i * 3) / 9], true),
+                PlayerAction.Bust, facesLeft: false, m_Busts[i]);
         priceText.Content = $"{_price:#,0}pt";
         priceText.Color = _price > ShopDataModel.AgentPoint.Value ? Colors.Parse("#A3A6A8") : SkiaSharp.SKColors.White;
     }

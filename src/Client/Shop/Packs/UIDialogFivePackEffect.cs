@@ -19,6 +19,7 @@ public sealed class UIDialogFivePackEffect : UIDialog<UIDialogFivePackEffect, UI
     /// <summary>The pack, and the strip that is torn off.</summary>
     public List<AtlasImage> packImages = [];
     public Animator tearing = null!;
+    Particles m_Sparks = null!;
 
     protected override void OnStart()
     {
@@ -26,6 +27,8 @@ public sealed class UIDialogFivePackEffect : UIDialog<UIDialogFivePackEffect, UI
         closeObj.SetActive(false);
         titleText.Content = Said.pack.PackName;
         packImages.ForEach(image => image.spriteName = PackLook.SpriteOf(Said.pack.AgentStepPlayerList));
+        if (PackLook.PromiseOf(Said.pack.AgentStepPlayerList) is { } promise)
+            agentLineupCard.rays?.Color = PackCard.LightOf(promise);
         agentLineupCard.firstSeen = Said.firstSeen;
         PackPlaces.LayOut(agentLineupCard.cards.ConvertAll(card => card.Rect),
             Math.Min(cards.Count, KivUtilityConstants.PackAgentCardNumMax));
@@ -40,6 +43,8 @@ public sealed class UIDialogFivePackEffect : UIDialog<UIDialogFivePackEffect, UI
 
     /// <summary>The pack is torn open: the cards come out.</summary>
     public void DealCards() => agentLineupCard.DoListCard();
+
+    public void PlaySparks() => m_Sparks.Play();
 
     public void PlayEffectSe(SeType.eSeType type) => SoundManager.Instance?.Play(type);
 

@@ -124,11 +124,15 @@ public sealed class PackDetailButton : Component, IPointerDown, IPointerUp
 /// <summary>The paper of a pack tells the least that is in it.</summary>
 public static class PackLook
 {
-    public static string SpriteOf(List<AgentStepPlayerResponseEntity> steps)
+    public static string SpriteOf(List<AgentStepPlayerResponseEntity> steps) =>
+        PromiseOf(steps) is { } least ? $"UI_pack{(int)least + 1:D2}" : "UI_pack";
+
+    /// <summary>The lowest rank that the pack holds, where that says something.</summary>
+    public static eCardRarityCode? PromiseOf(List<AgentStepPlayerResponseEntity> steps)
     {
         if (steps is not [{ AgentSlotList: [var slot, ..] }, ..])
-            return "UI_pack";
+            return null;
         float[] rates = [slot.NormalRate, slot.RareRate, slot.SuperRareRate, slot.UltraRareRate, slot.LpRareRate];
-        return Array.FindIndex(rates, rate => rate > 0) is > 0 and var least ? $"UI_pack{least + 1:D2}" : "UI_pack";
+        return Array.FindIndex(rates, rate => rate > 0) is > 0 and var least ? (eCardRarityCode)least : null;
     }
 }

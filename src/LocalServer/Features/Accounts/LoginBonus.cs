@@ -16,6 +16,9 @@ public static class LoginBonus
         [Reward.AgentPoint(20)], [Reward.BoxedPack(Packs.Standard)],
     ];
 
+    /// <summary>Of the day on which the team was founded, whatever weekday it is: a new owner's first view.</summary>
+    static readonly Reward[] Founding = [Reward.BoxedPack(Packs.Standard)];
+
     /// <summary>Seven days of welcome for new teams.</summary>
     static readonly Reward[][] Welcome =
     [
@@ -40,14 +43,13 @@ public static class LoginBonus
             seasonLoginBonusId = 1, seasonLoginBonusName = "デイリーログインボーナス", curDayOfWeekCode = weekday, season = league?.Number ?? 1,
             seasonLoginBonusRewardList = [.. Week.Select((rewards, i) => new SeasonLoginBonusRewardResponseEntity
             {
-                dayOfWeekCode = i + 1, isReceived = team.BonusWeek[i],
-                // Days before there was a team bring nothing, and so nothing was missed.
-                rewardList = session.Today - (weekday - 1 - i) < JapaneseTime.DayOf(team.CreatedAt) ? [] : ToAnswers(session, rewards),
+                dayOfWeekCode = i + 1, isReceived = team.BonusWeek[i], rewardList = ToAnswers(session, GiftOf(i, rewards)),
             })],
         };
         team.BonusWeek[weekday - 1] = true;
         var mails = Mailbox.Of(session, team.Id);
-        mails.Send(session, "九回裏 事務局", "ログインボーナス", "本日のログインボーナスです。今日も一日、良い試合を！", Week[weekday - 1]);
+        mails.Send(session, "九回裏 事務局", "ログインボーナス", "本日のログインボーナスです。今日も一日、良い試合を！",
+            GiftOf(weekday - 1, Week[weekday - 1]));
 
         if (team.LoginDays > Welcome.Length)
             return;
@@ -64,6 +66,10 @@ public static class LoginBonus
             },
         ];
         mails.Send(session, "九回裏 事務局", $"新オーナー応援ボーナス {team.LoginDays}日目", "新しいオーナーを応援する特別なボーナスです。", Welcome[team.LoginDays - 1]);
+
+        // Days before there was a team bring nothing, and so nothing was missed.
+        Reward[] GiftOf(int day, Reward[] usual) =>
+            (session.Today - (weekday - 1 - day)).CompareTo(JapaneseTime.DayOf(team.CreatedAt)) switch { < 0 => [], 0 => Founding, _ => usual };
     }
 
     static List<RewardResponseEntity> ToAnswers(Session session, Reward[] rewards) => [.. rewards.Select(r => r.ToAnswer(session.World))];
