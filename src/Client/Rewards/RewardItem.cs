@@ -23,6 +23,9 @@ public partial class RewardItem : RecyclingCell
     /// <summary>Off where the picture says it.</summary>
     protected bool m_NamesKind = true;
     protected SceneObject? m_AgentStepPlayerListBtnObj;
+    /// <summary>Holds the kind's picture, or a plain one for the kinds that have none.</summary>
+    protected SceneObject? m_Picture;
+    protected AtlasImage? m_PlainPicture;
 
     List<AgentStepPlayerResponseEntity> _agentStepPlayerList = [];
 
@@ -35,6 +38,7 @@ public partial class RewardItem : RecyclingCell
             m_ContentEmojiText.Content = "<color=#FFFFFFFF> なし</color>";
             m_ViewChangeToggle.indexValue = (int)eViewType.None;
             m_RewardImageToggle.Owner.SetActive(false);
+            m_Picture?.SetActive(false);
             return;
         }
         m_TitleText.Content = data.TitleName;
@@ -55,6 +59,15 @@ public partial class RewardItem : RecyclingCell
     public void SetRewardImage(RewardResponseEntity data, bool rewardImageFlg)
     {
         m_RewardImageToggle.Owner.SetActive(rewardImageFlg);
+        m_Picture?.SetActive(rewardImageFlg);
+        m_PlainPicture?.spriteName = data.RewardKindCode switch
+        {
+            eRewardKindCode.AGENT_POINT => "UI_icon_point",
+            eRewardKindCode.TROPHY => "UI_icon_trophy",
+            eRewardKindCode.PACKBOX_PACK => "UI_icon_pack_bonus",
+            eRewardKindCode.ITEM => "UI_icon_gift",
+            _ => "",
+        };
         if (!rewardImageFlg)
             return;
         switch (data.RewardKindCode)

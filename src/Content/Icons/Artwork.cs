@@ -44,6 +44,31 @@ static class Artwork
         Ballpark.Draw(pen, 4, 640, 640, 20, new(640, 640, 20, home: 468, spread: .74));
     }
 
+    /// <summary>Three lanes to warm up in, below the pitchers' slots, 640 × 598.</summary>
+    public static void Bullpen(Pen pen)
+    {
+        using var frame = pen.Clip(Pen.Box(0, 0, 640, 598));
+        pen.Fill("#2f7a43", Pen.Box(0, 0, 640, 598));
+        for (var i = 0; i < 14; i += 2)
+            pen.Fill(Ink.White, Pen.Box(i * 46, 0, 46, 598), .05);
+        for (var row = 0; row < 3; row++)
+        {
+            var top = 10 + row * 196;
+            Ink clay = "#a9683a";
+            pen.Fill("#1f5a32", Pen.Box(16, top + 6, 608, 186, 10), .6);
+            foreach (var x in row < 2 ? new[] { 150, 320, 490 } : [320])
+            {
+                // from the plate at the fence down to the mound under the card
+                pen.Fill(clay.Dark(.2), $"M{x - 26} {top + 14}H{x + 26}L{x + 62} {top + 186}H{x - 62}Z");
+                pen.Fill(Ink.White, $"M{x - 10} {top + 20}H{x + 10}V{top + 27}L{x} {top + 34}L{x - 10} {top + 27}Z", .9);
+                pen.Fill(clay.Dark(.4), Pen.Oval(x, top + 142, 84, 38));
+                pen.Fill(clay, Pen.Oval(x, top + 136, 84, 36));
+                pen.Fill(clay.Light(.14), Pen.Oval(x + 12, top + 130, 60, 24));
+            }
+        }
+        pen.Fill("#0a0d12", Pen.Box(0, 0, 640, 598), .28);
+    }
+
     /// <summary>The field seen from above, to mark positions on, 240 × 164.</summary>
     public static void Diamond(Pen pen)
     {

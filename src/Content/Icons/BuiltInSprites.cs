@@ -223,6 +223,7 @@ public static class BuiltInSprites
         Add("UI_img_title", 640, 1244, Artwork.Title);
         Add("UI_img_logo", 640, 330, Artwork.Logo);
         Add("UI_img_field", 640, 486, Artwork.LineupField);
+        Add("UI_img_bullpen", 640, 598, Artwork.Bullpen);
         Add("UI_img_diamond", 240, 164, Artwork.Diamond);
         Add("UI_img_secretary", 400, 400, Artwork.Secretary);
         Add("UI_img_invitation", 612, 220, Artwork.Invitation);

@@ -57,6 +57,9 @@ public sealed class GameRecordPlayerAlbum : GridController
     {
         _order = (eSortState)Math.Clamp(Preferences.GetInt(KivPrefsConstants.AlbumPlayerListSorting), 0, (int)eSortState.Rarity);
         ApplyFilter();
+        // The first cards of a long album may all be missing.
+        if (_ids.FindIndex(_owned.Contains) is > 0 and var first)
+            RecyclingScroller.JumpTo(first / Columns);
     }
 
     void ApplyFilter()

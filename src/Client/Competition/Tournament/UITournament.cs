@@ -13,12 +13,13 @@ public sealed partial class UITournament : Component
 
     const string Information = "大会一覧";
     const double requestMaxDelay = 3600;
+    const int FewFinished = 1;
 
     /// <summary>A heading, a date or a note when there is no section.</summary>
     readonly record struct Item(RecyclingCell Template, string Text, EcSectionResponseEntity? Section);
 
     SlidingList m_List = null!;
-    TournamentTextCellView m_TitleCell = null!, m_DateCell = null!, m_NoteCell = null!;
+    TournamentTextCellView m_TitleCell = null!, m_DateCell = null!, m_NoteCell = null!, m_HintCell = null!;
     TournamentEntryCellView m_Cell = null!;
     CompositeToggleGroup m_Tabs = null!;
     SceneObject m_ClubBadge = null!, m_Jump = null!;
@@ -151,6 +152,8 @@ public sealed partial class UITournament : Component
         {
             Add("大会履歴", Finished.Where(section => IsOfTab(section.EventConventionTypeCode)), section => section.ResultShowDateTime,
                 "大会履歴はありません");
+            if (_items.Count(item => item.Section is not null) <= FewFinished)
+                _items.Add(new(m_HintCell, "出場した大会の結果は、\nここに残ります。\n次の大会にもエントリーしましょう！", null));
             return;
         }
         Add(Information, Running.Where(section => IsOfTab(section.EventConventionTypeCode)), null, "現在、開催中の大会はありません");

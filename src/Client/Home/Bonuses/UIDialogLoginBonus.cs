@@ -56,8 +56,11 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
             case eRewardKindCode.FORMATION:
                 ShowSymbol("UI_icon_order_bonus");
                 break;
-            case eRewardKindCode.PLAYER_PACK:
+            case eRewardKindCode.PLAYER_PACK or eRewardKindCode.PACKBOX_PACK:
                 ShowSymbol("UI_icon_pack_bonus");
+                break;
+            case eRewardKindCode.TRAINING_POINT:
+                ShowSymbol("UI_icon_training_02");
                 break;
             case eRewardKindCode.PLAYER:
                 LoadAssetFile.LoadFaceImageAsync(reward.Id, todayRewardSymbol);
@@ -91,7 +94,7 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
         {
             cell.SetData(bonus, days[index + skipped]);
             if (index == 0 && skipped > 0 && days[0] is SeasonLoginBonusRewardResponseEntity first)
-                cell.dayText.Content = $"{ConvertFromDefine.GetWeekName(first.DayOfWeekCode)[0]}〜{cell.dayText.Content}";
+                cell.dayText.Content = $"{ConvertFromDefine.GetWeekName(first.DayOfWeekCode)[0]}〜{cell.dayText.Content[0]}";
         });
         loginBonusScroller.ReloadData();
         if (focusTodayCellView && bonus.TodayRewardEntity is { } today)

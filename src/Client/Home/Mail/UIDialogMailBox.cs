@@ -22,6 +22,8 @@ public sealed partial class UIDialogMailBox
     public MailBoxPresenter cellViewTemplate = null!;
     public Text mailCountText = null!, checkPopupContentText = null!;
     public SceneObject notDataPanel = null!;
+    /// <summary>Stands in the room that a short list leaves.</summary>
+    SceneObject m_Hint = null!;
     public Popup mailAllDeleteCheckPopup = null!;
     public RewardListPopup m_ResultPopup = null!, m_PackPlayersPopup = null!;
     public CompositeToggle mailAllDeleteBtn = null!, mailAllReceiveBtn = null!;
@@ -71,6 +73,8 @@ public sealed partial class UIDialogMailBox
         ButtonsInteractableChange();
         mailCountText.Content = $"{_mailList.Count}/{mailMaxCount}";
         notDataPanel.SetActive(_mailList.Count == 0);
+        m_Hint.SetActive(
+            _mailList.Count * (cellViewTemplate.Rect.Height + mailListScroll.Spacing) + m_Hint.Rect.Height < mailListScroll.Rect.Height);
         ScrollerReloadData();
         if (!_startOn)
         {

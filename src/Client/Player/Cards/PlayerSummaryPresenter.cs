@@ -24,6 +24,7 @@ public class PlayerSummaryPresenter : Component
     public CardRarityEffect? rarityEfect;
     public AtlasImage? rarityImage, modelTeamCodeImage, conditionImage, fieldImage, notTradeImage, protectionMIconImage, protectionImage;
     public Text? playerIDText, nameText, fullNameText, rubyText, dominantArmText, descriptionTitleText, descriptionDetailText, seasonText;
+    Text? m_ClubName = null;
     public CompositeToggle? nameBGToggle, conditionToggle, seasonBgColorToggle;
     public SceneObject? stockPlayerIcon;
 
@@ -184,6 +185,7 @@ public class PlayerSummaryPresenter : Component
         rarityEfect?.Initialize(master.CardRarityCode);
         rarityImage?.spriteName = ConvertFromDefine.GetRarityCodeImage(master.CardRarityCode);
         modelTeamCodeImage?.spriteName = ConvertFromDefine.GetModelTeamCodeImage(master.ModelTeamCode);
+        m_ClubName?.Content = ConvertFromDefine.GetModelTeamName(master.ModelTeamCode);
         playerIDText?.Content = string.Format(NumberText, id);
         nameText?.Content = KivDataUtility.GetLicenceCheckPlayerDisplayName3(id, isMyTeam);
         fullNameText?.Content = KivDataUtility.GetLicenceCheckPlayerDisplayName1(id, isMyTeam);

@@ -28,6 +28,7 @@ public sealed partial class UIScreenTeamEdit : UIScreen
     public SceneObject deckChangeBtn = null!;
 
     UIAnimation m_FielderSide = null!, m_PitcherSide = null!, m_Cards = null!, m_CombinationBadge = null!;
+    RectTransform m_Fitting = null!;
     ConformityBoard m_Rate = null!;
     FarmRow m_Farm = null!;
     FarmGrid m_Grid = null!;
@@ -215,6 +216,7 @@ public sealed partial class UIScreenTeamEdit : UIScreen
         goes.Owner.SetActive(false);
         comes.Owner.SetActive(true);
         comes.Show(isAtOnce);
+        m_Fitting.AnchoredPosition = m_Fitting.AnchoredPosition with { Y = IsPitcherSide ? 272 : 368 };
         ReloadFarm();
         ShowFittingButtons();
     }

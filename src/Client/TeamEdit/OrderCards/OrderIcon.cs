@@ -23,6 +23,8 @@ public sealed class OrderIcon : Component
     }
 
     public Text orderNameText = null!, m_KindText = null!, championNumText = null!, winNumText = null!;
+    EmojiText m_PriceText = null!;
+    SceneObject m_Record = null!;
     public Image orderImage = null!;
     public CompositeToggle toggleNew = null!, championNumToggle = null!;
     public UIAnimation newIconAnim = null!;
@@ -52,6 +54,10 @@ public sealed class OrderIcon : Component
             newIconAnim.Show();
         myDataObj.booleanValue = id == IdInUse();
 
+        // A card on sale has not won anything yet.
+        m_PriceText.Owner.SetActive(_mode == eMode.Shop);
+        m_Record.SetActive(_mode != eMode.Shop);
+        m_PriceText.Content = $":UI_icon_gold: {ShopDataModel.FormationPrice:#,0}";
         var record = GameRecordDataModel.FormationResultList.FirstOrDefault(result => result.FormationId == id);
         winNumText.Content = $"{record?.Win ?? 0}";
         championNumToggle.booleanValue = record is { WinnerCount: > 0 };

@@ -25,7 +25,6 @@ public sealed partial class UIDialogOrderList : UIDialog<UIDialogOrderList, UIDi
     CellViewOrderCard m_Row = null!;
     /// <summary>Where more of them come from; stands in the room that a short list leaves.</summary>
     SceneObject m_Hint = null!;
-    Text m_PriceText = null!;
 
     readonly Dictionary<eSortState, List<int>> _sortedIdDictionary = [];
     List<int> _ids = [];
@@ -49,7 +48,6 @@ public sealed partial class UIDialogOrderList : UIDialog<UIDialogOrderList, UIDi
             Reload();
         }).AddTo(this);
         partsToggle.indexValue = IsShop ? 1 : 0;
-        m_PriceText.Content = $"1枚 <color=#E6B905>:UI_icon_gold: {ShopDataModel.FormationPrice:#,0}</color>";
         // It answers with OnSortChange.
         toggleSort.indexValue = Math.Clamp(Preferences.GetInt(KivPrefsConstants.OrderListSorting, 0), 0, toggleSort.length - 1);
     }

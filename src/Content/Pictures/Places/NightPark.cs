@@ -22,11 +22,14 @@ public static class NightPark
         Ink shade = "#0E1012";
         pen.Fill(Gradient.Down((0, shade.Fade(.5)), (.5, shade.Fade(.62)), (1, shade.Fade(.9))), Pen.Box(0, 0, width, Height));
         // The game stands before it and throws a shadow to both sides.
-        const double Shadow = 60;
+        const double Shadow = 60, Edge = 2;
         double left = game.Left / scale, right = game.Right / scale;
         if (left < 1)
             return;
         pen.Fill(Gradient.Across((0, Ink.Black.Fade(0)), (1, Ink.Black.Fade(.6))), Pen.Box(left - Shadow, 0, Shadow, Height));
         pen.Fill(Gradient.Across((0, Ink.Black.Fade(.6)), (1, Ink.Black.Fade(0))), Pen.Box(right, 0, Shadow, Height));
+        // An edge parts the two parks where the game shows one, too.
+        foreach (var edge in new[] { left - Edge, right })
+            pen.Fill("#4D4F51", Pen.Box(edge, 0, Edge, Height));
     }
 }
