@@ -72,15 +72,15 @@ public static class RarityLook
         Gear.Ball(pen, 150, 190, 44);
     }
 
-    /// <summary>What breaks out of a torn pack, 680 × 476; the tear is 360 wide and lies 460 below the top.</summary>
+    /// <summary>What breaks out of a torn pack, 680 × 476; the tear is 312 wide and lies 460 below the top.</summary>
     internal static void DrawPackLight(Pen pen)
     {
         Gradient Beam(double strength) => Gradient.Down((0, Ink.White.Fade(0)), (.45, Ink.White.Fade(strength * .45)), (1, Ink.White.Fade(strength)));
-        pen.Fill(Beam(.85), "M160 460L0 0H680L520 460Z");
+        pen.Fill(Beam(.85), "M184 460L0 0H680L496 460Z");
         for (var i = 0; i < 5; i++)
-            pen.Fill(Beam(.7), $"M{172 + i * 72} 460L{30 + i * 140} 0h{60}L{172 + i * 72 + 48} 460Z");
-        var teeth = string.Concat(Enumerable.Range(0, 12).Select(i => Pen.Text($"L{505 - i * 30} {i % 2 * 9 + 463}")));
-        pen.Fill(Ink.White, $"M160 452H520V468{teeth}L160 466Z");
+            pen.Fill(Beam(.7), $"M{194 + i * 62} 460L{30 + i * 140} 0h60L{236 + i * 62} 460Z");
+        var teeth = string.Concat(Enumerable.Range(0, 12).Select(i => Pen.Text($"L{483 - i * 26} {i % 2 * 9 + 463}")));
+        pen.Fill(Ink.White, $"M184 452H496V468{teeth}L184 466Z");
     }
 
     static void DrawBag(Pen pen, Gradient foil)

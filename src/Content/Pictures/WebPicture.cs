@@ -24,8 +24,8 @@ public sealed class WebPicture
         new(610, 140, pen =>
         {
             Portrait.Cloth(pen, colours, 610, 140);
-            Busts(pen, players, 366, 140, 174, 94);
-            Words(pen, title, promise + rest, colours, 84, 120, 200, lineInk: Ink.White);
+            Busts(pen, players, 370, 140, 170, 86);
+            Words(pen, title, promise + rest, colours, 84, 120, 192, lineInk: Ink.White);
             pen.Write(promise, 20, 120, 20, colours.Accent, SKTextAlign.Left);
         });
 

@@ -59,7 +59,7 @@ public sealed class GameRecordPlayerAlbum : GridController
         ApplyFilter();
         // The first cards of a long album may all be missing.
         if (_ids.FindIndex(_owned.Contains) is > 0 and var first)
-            RecyclingScroller.JumpTo(first / Columns);
+            RecyclingScroller.ScrollPosition = first / Columns * (GetRowViewTemplate().Height + RecyclingScroller.Spacing);
     }
 
     void ApplyFilter()
