@@ -25,7 +25,7 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
     /// <summary>A server on this machine is reachable without any network.</summary>
     public static Func<bool> IsNetworkReachable { get; set; } = () =>
         NetworkInterface.GetIsNetworkAvailable()
-            || Uri.TryCreate(KivApiConstants.ApiServerDomain, UriKind.Absolute, out var server) && server.IsLoopback;
+            || KivApiConstants.IsServerOnThisMachine;
 
     protected override void OnWake()
     {

@@ -40,4 +40,6 @@ public static class KivApiConstants
     public static bool IsSafeAddress(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri)
         && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback));
+
+    public static bool IsServerOnThisMachine => Uri.TryCreate(ApiServerDomain, UriKind.Absolute, out var server) && server.IsLoopback;
 }

@@ -153,7 +153,7 @@ public sealed partial class UITournament : Component
             Add("大会履歴", Finished.Where(section => IsOfTab(section.EventConventionTypeCode)), section => section.ResultShowDateTime,
                 "大会履歴はありません");
             if (_items.Count(item => item.Section is not null) <= FewFinished)
-                _items.Add(new(m_HintCell, "出場した大会の結果は、\nここに残ります。\n次の大会にもエントリーしましょう！", null));
+                _items.Add(new(m_HintCell, "出場した大会の結果は、\nここに残ります。\n次の大会も待っていますよ！", null));
             return;
         }
         Add(Information, Running.Where(section => IsOfTab(section.EventConventionTypeCode)), null, "現在、開催中の大会はありません");

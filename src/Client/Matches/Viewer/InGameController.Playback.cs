@@ -120,7 +120,7 @@ public sealed partial class InGameController
             return;
         SetAutoMode(false);
         if (nextButtonToggle.booleanValue)
-            BackScreenHome();
+            UIManager.BackScreen();
         else if (HasBegun)
             NextEventUpdate();
     }
@@ -142,7 +142,14 @@ public sealed partial class InGameController
             SetAutoMode(true);
     }
 
-    public void OnClickBackButton() => BackScreenHome();
+    public void OnClickBackButton()
+    {
+        // After the last play there is nothing left to miss.
+        if (nextButtonToggle.booleanValue)
+            UIManager.BackScreen();
+        else
+            BackScreenHome();
+    }
 
     void Leap(Func<int> target)
     {

@@ -20,11 +20,16 @@ public sealed class ButtonFace : Component
         Of("#4DB6EC #1291D2", "#9BDCFF", "#084F78", "#FFFFFF"),
     ];
 
+    /// <summary>Grey would stand out among dark buttons instead of stepping back.</summary>
+    static readonly Look OffTool = Of("#232527", "#2E3032", "#1B1D1E", "#63676A");
+
+    const float OffIcon = 0.3f;
+
     Kind m_Kind = Kind.White;
     float m_LabelSize;
     Text? _label;
     Selectable? _button;
-    Kind? _shown;
+    (Kind, bool)? _shown;
 
     public Kind kind { get => m_Kind; set => m_Kind = value; }
     /// <summary>For the events of a template.</summary>
@@ -55,11 +60,16 @@ public sealed class ButtonFace : Component
 
     void ShowKind()
     {
-        var kind = _button?.IsInteractable() ?? true ? m_Kind : Kind.Grey;
-        if (kind == _shown)
+        var isOn = _button?.IsInteractable() ?? true;
+        if (_shown == (m_Kind, isOn))
             return;
-        _shown = kind;
-        var look = Looks[(int)kind];
+        var wasOn = _shown is not (_, false);
+        _shown = (m_Kind, isOn);
+        var look = isOn ? Looks[(int)m_Kind] : m_Kind == Kind.Tool ? OffTool : Looks[(int)Kind.Grey];
+        if (isOn != wasOn)
+            foreach (var icon in Owner.Children)
+                if (icon.GetComponent<AtlasImage>() is not null)
+                    icon.GetOrAddComponent<CanvasGroup>().Alpha = isOn ? 1 : OffIcon;
         var panel = GetComponent<Panel>()!;
         (panel.Fill, panel.TopLine, panel.Lip) = (look.Fill, look.TopLine, look.Lip);
         _label?.Color = look.Text;

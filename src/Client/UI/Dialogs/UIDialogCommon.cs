@@ -39,6 +39,7 @@ public abstract class UIDialogCommonBase<TSelf, TArgument> : UIDialog<TSelf, TAr
     Text m_Title = null!, m_OkText = null!, m_CloseText = null!;
     protected Text m_Description = null!;
     CompositeToggle m_Buttons = null!;
+    ButtonEx m_OkButton = null!;
     Graphic m_Mask = null!;
 
     protected override void OnStart()
@@ -48,6 +49,7 @@ public abstract class UIDialogCommonBase<TSelf, TArgument> : UIDialog<TSelf, TAr
         m_OkText.Content = Said.OkText;
         m_CloseText.Content = Said.CloseText;
         m_Buttons.indexValue = (int)Said.Buttons;
+        m_OkButton.clickOnEscape = Said.Buttons == UIDialogCommon.eButtons.Single;
         m_Mask.TakesTaps = Said.MaskRaycastTarget;
     }
 
