@@ -126,6 +126,24 @@ public sealed class MatchViewerTests : OwnTime
     }
 
     [Fact]
+    public void No_button_leads_away_before_the_panels_show_a_pinch_hitter()
+    {
+        int comes;
+        while ((comes = _viewer.Replay!.Events.ToList().FindIndex(
+            played => played.EventId == eGameEventId.PinchHitter && !MatchReplay.IsPitcher(played.PlayerOrderIndex))) < 0)
+            _viewer.Replay = Next().Replay;
+        foreach (var press in Jumps.Append(_viewer.OnClickPlayNextButton))
+        {
+            _viewer.EventUpdate(comes);
+            press();
+            Assert.Equal(comes, _viewer.eventDataIndex);
+            Driver.StepSeconds(0.3);
+            press();
+            Assert.NotEqual(comes, _viewer.eventDataIndex);
+        }
+    }
+
+    [Fact]
     public void A_match_plays_itself_to_the_end_and_leaves_the_game_at_its_own_speed()
     {
         _viewer.OnClickPlayAutoButton();

@@ -111,8 +111,9 @@ public sealed class FieldPlayers : Graphic
     /// <summary>Over the shoulder and never quite still, through the ball when it comes, and back.</summary>
     void DrawBat(SKCanvas canvas, float opacity)
     {
-        const float shoulder = -1.5f, through = 0.5f;
-        var since = _time - _scene!.SwingAt + 0.06f;
+        const float shoulder = -1.5f;
+        var (through, early) = _scene!.IsBunt ? (0, 0.3f) : (0.5f, 0.06f);
+        var since = _time - _scene.SwingAt + early;
         var swing = Math.Clamp(since / SwingTime, 0, 1) - Math.Clamp((since - 0.7f) / 0.3f, 0, 1);
         var sway = 0.22f * MathF.Sin(_time * 1.4f * MathF.Tau) * Math.Clamp((FieldScene.Sway - _time) / 0.2f, 0, 1) * (1 - swing);
         var (sin, cos) = MathF.SinCos(float.Lerp(shoulder + sway, through, swing));

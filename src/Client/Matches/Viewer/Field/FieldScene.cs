@@ -64,6 +64,7 @@ public sealed class FieldScene
     /// <summary>When pitches arrive at the plate.</summary>
     public IReadOnlyList<float> Pitches => _pitches;
     public float SwingAt { get; private set; } = float.PositiveInfinity;
+    public bool IsBunt { get; private set; }
     /// <summary>Nothing moves any more.</summary>
     public float Ends { get; }
 
@@ -87,6 +88,7 @@ public sealed class FieldScene
         _pitches.Add(PlayTimetable.Contact);
         if (times.IsSwing)
             SwingAt = PlayTimetable.Contact;
+        IsBunt = times.IsBunt;
     }
 
     /// <summary>Between the plays nobody stands still either.</summary>
@@ -148,6 +150,8 @@ public sealed class FieldScene
     /// <summary>From where the panels show him waiting. Then the count begins, or he swings once for himself.</summary>
     void StepUp()
     {
+        if (Follows(eGameEventId.BatterOut) && !_before!.Runners.Any(runner => runner.Run.From == 0))
+            _figures.Add(new(_batting, Leave(Diamond.Batter, _batting, 0)));
         AddBatter(Way.Standing(new(Diamond.SideOf(_batting) * 9, 2)).Then(0, 0.7f, Diamond.Batter));
         if (_index < _replay.LastIndex && _replay.Events[_index + 1] is { BallCount: > 0 } or { StrikeCount: > 0 })
         {

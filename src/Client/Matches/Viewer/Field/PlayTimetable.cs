@@ -73,6 +73,8 @@ public sealed class PlayTimetable
         or eGameEventId.HitByPitch or eGameEventId.PlayingError or eGameEventId.StolenBases ? new(replay, index) : null;
 
     public bool IsSwing { get; private set; }
+    /// <summary>He holds his bat into the way of the ball.</summary>
+    public bool IsBunt => _played.OutTypeCode is >= eOutTypeCode.SAC_P and <= eOutTypeCode.SAC_SS;
     /// <summary>None when the ball was not hit.</summary>
     public BallOrbitData? Orbit { get; private set; }
     /// <summary>It touches the grass: nobody catches it, and it stays out of the stands.</summary>
