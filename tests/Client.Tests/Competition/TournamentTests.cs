@@ -1,6 +1,7 @@
 using Kiv.Client.Competition;
 using Kiv.Client.Data;
 using Kiv.Client.Tests.Home;
+using Kiv.Client.UI;
 using Kiv.Engine.Typography;
 using Kiv.Protocol;
 using Xunit;
@@ -18,7 +19,16 @@ public sealed class TournamentTests() : OwnTime(TimeSpan.FromHours(1), speed: 12
         Assert.Contains(TournamentDataModel.EcSectionSimpleInfoList, section => section.EcTeamStatusCode == eEcTeamStatusCode.ENTRY);
         var mails = TeamDataModel.UnreadMailCount.Value;
 
-        _game.LetPass(() => driver.TryFind("UIDialogTournamentResult") is not null, 320);
+        // It ends while the player is busy and on his way to another screen: the result waits until he is back.
+        UIManager.ReqDialog("UI/UIDialogOption");
+        _game.LetPass(() => TournamentDataModel.EcSectionSimpleInfoList.Any(
+            section => section.EcTeamStatusCode == eEcTeamStatusCode.UNCONFIRMED), 320);
+        _game.WatchMatch();
+        driver.TapThrough("UIDialogOpenMatchPerformance/Tap", "BackButton", "OkButton");
+        _game.LetPass(() => driver.TryFind("UIDialogOption") is not null, 20);
+        driver.StepSeconds(1);
+        driver.TapIn("UIDialogOption", "CloseButton");
+        _game.LetPass(() => driver.TryFind("UIDialogTournamentResult") is not null, 20);
         driver.StepSeconds(2);
         Assert.Equal($"{TournamentResult.OwnRow!.Raking}", driver.Find<Text>("m_Place").Content);
         driver.TapIn("UIDialogTournamentResult", "CloseButton");

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Kiv.Client.Data;
 using Kiv.Protocol;
@@ -90,6 +91,20 @@ public sealed partial class UITournament : Component
             .Subscribe(_ => Reload()).AddTo(this);
         EcListRequestPacket.response.Subscribe(_ => _askIn = requestMaxDelay).AddTo(this);
         ApiTimeUtil.UtcNow.Subscribe(_ => FollowClock()).AddTo(this);
+    }
+
+    /// <summary>Behind another screen the list stands still, and results that were about to open do not.</summary>
+    protected override void OnEnable()
+    {
+        _isShowingResults = false;
+        if (_all.Count > 0)
+            StartRoutine(ReloadInNextFrame());
+
+        IEnumerator ReloadInNextFrame()
+        {
+            yield return null;
+            Reload();
+        }
     }
 
     protected override void OnUpdate() => _askIn -= Game.Current.Clock.Delta;

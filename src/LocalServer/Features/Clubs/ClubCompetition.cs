@@ -34,8 +34,8 @@ public static class ClubCompetition
 
         public long End(Session session) => LeagueClock.EndOf(session.Options, Season, FirstWeek + Weeks - 1);
 
-        /// <summary>Every tournament's end falls into one of them.</summary>
-        public long Start(Session session) => Contest.IsOfCups ? End(session) - Weeks * (long)session.Options.WeekLength.TotalSeconds
+        /// <summary>Tournaments end more seldom than matches: with those shortly before, there is a ranking from the begin on.</summary>
+        public long Start(Session session) => Contest.IsOfCups ? End(session) - 2 * Weeks * (long)session.Options.WeekLength.TotalSeconds
             : LeagueClock.TimeOf(session.Options, Season, FirstWeek);
     }
 
