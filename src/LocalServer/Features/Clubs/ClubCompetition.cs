@@ -17,6 +17,9 @@ public static class ClubCompetition
 {
     const int Weeks = ClubContest.Weeks, PerSeason = ClubContest.PerSeason;
 
+    /// <summary>Nobody enters every tournament.</summary>
+    const double CupEntryChance = .3;
+
     static readonly (int First, int Last, Reward[] Rewards)[] Bands =
     [
         (1, 1, [Reward.Crystal(30), Reward.Gold(3_000)]), (2, 3, [Reward.Crystal(20), Reward.Gold(2_000)]),
@@ -111,7 +114,8 @@ public static class ClubCompetition
         if (!round.Contest.IsOfCups)
             return teamId => LeaguePoints(session, round.Index, teamId);
         var over = Enumerable.Range(-PerSeason, PerSeason + 1).SelectMany(cycle => Cup.At(session, cycle)).Distinct()
-            .Where(cup => cup.ResultTime(session) > round.Start(session) && cup.ResultTime(session) <= Math.Min(session.Now, round.End(session)))
+            .Where(cup => !cup.IsCancelled(session) && cup.ResultTime(session) > round.Start(session)
+                && cup.ResultTime(session) <= Math.Min(session.Now, round.End(session)))
             .ToArray();
         return teamId => over.Length == 0 ? 0
             : over.Select(cup => CupPoints(session, round.Contest, cup, teamId)).Where(p => p >= 0).DefaultIfEmpty(-1).Sum();
@@ -133,7 +137,7 @@ public static class ClubCompetition
         if (table?.IndexOf(teamId) is >= 0 and var index && table.Teams[index] is var line)
             return contest.PointsOf(eLeagueRankCode.BEGINNER, line.Win, line.Draw, line.Total);
         var dice = new Dice(Dice.Seed(session.World.Seed, 31, cup.Id, teamId));
-        return isRival && !cup.Kind.IsForClubs && dice.Chance(.5) ? contest.Guess(CupLeagues.Weeks * Schedule.Rounds, ref dice) : -1;
+        return isRival && !cup.Kind.IsForClubs && dice.Chance(CupEntryChance) ? contest.Guess(CupLeagues.Weeks * Schedule.Rounds, ref dice) : -1;
     }
 
     /// <summary>Pays once for the competition that ended last.</summary>
