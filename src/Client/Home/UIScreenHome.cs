@@ -207,6 +207,8 @@ public sealed partial class UIScreenHome : HomePager
         // Also when a dialog has opened on the way, or nobody would do it.
         if (pageId == ePageId.Clan)
             _pageList[(int)pageId].GetComponent<UIClan>()?.ClearBarrier();
+        else if (pageId == ePageId.Transfers)
+            _pageList[(int)pageId].GetComponent<UITransfers>()?.ClearBarrier();
     }
 
     void OnMovePageComplete(ePageId pageId)

@@ -2,15 +2,18 @@ using System.Numerics;
 
 namespace Kiv.Client.Rewards;
 
-/// <summary>A badge that beats, so that it is seen.</summary>
+/// <summary>Makes a badge beat that calls for attention. One with a number is read at rest.</summary>
 public sealed class UnreadIcon : Component
 {
     Particles? m_RippleEffect = null;
     /// <summary>Seconds.</summary>
     public float beatInterval = 1;
 
+    /// <summary>What still appears has another scale, to which a beat would return.</summary>
+    bool IsCalling => IsActiveAndEnabled && Rect.Scale == Vector3.One && Owner.GetComponentInChildren<Text>()?.Content == "!";
+
     protected override void OnStart() =>
-        Observable.Interval(TimeSpan.FromSeconds(beatInterval)).Where(_ => IsActiveAndEnabled).Subscribe(_ => Beat()).AddTo(this);
+        Observable.Interval(TimeSpan.FromSeconds(beatInterval)).Where(_ => IsCalling).Subscribe(_ => Beat()).AddTo(this);
 
     void Beat()
     {

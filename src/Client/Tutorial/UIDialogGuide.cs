@@ -29,10 +29,11 @@ public sealed class UIDialogGuide : UIDialogPages<UIDialogGuide, UIDialogGuide.A
             ["大会用のチームでエントリーして、\n頂点を目指しましょう。", "上の順位ほど報酬は豪華に。\n優勝は、チーム記録にも残ります。"]),
     };
 
+    public static bool IsSeen(eType guide) => ((eType)KivUserDataManager.GetUserSaveData().intGuid).HasFlag(guide);
+
     public static void CreateDialogIfNeed(int pageId)
     {
-        var shown = (eType)KivUserDataManager.GetUserSaveData().intGuid;
-        if (!Guides.TryGetValue(pageId, out var guide) || shown.HasFlag(guide.Type))
+        if (!Guides.TryGetValue(pageId, out var guide) || IsSeen(guide.Type))
             return;
         UIDialogGuide.Open(new()
         {

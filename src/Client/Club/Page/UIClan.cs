@@ -1,5 +1,6 @@
 using Kiv.Client.Data;
 using Kiv.Client.Matches;
+using Kiv.Client.Tutorial;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Club;
@@ -10,7 +11,6 @@ public sealed class UIClan : Component
     public enum eMainTab { Chat, Search }
 
     /// <summary>Set when the player has confirmed the guide that opens at the first visit.</summary>
-    const int GuideBit = 1;
 
     /// <summary>So many reach up to the note of who is alone.</summary>
     const int ManyMessages = 5;
@@ -50,7 +50,7 @@ public sealed class UIClan : Component
             .CombineLatest(ClanDataModel.createCountdown, (gold, wait) => gold >= Design.FoundationCostGold && wait.TotalSeconds <= 0)
             .DistinctUntilChanged().Subscribe(can => m_ToggleEnableEstablish.booleanValue = can).AddTo(this);
         m_TextNotAvailable.Content = $"球会機能を解放するには\nトロフィーを{Design.Requirement}個以上\n必要です";
-        m_Barrier.SetActive((KivUserDataManager.GetUserSaveData().intGuid >> GuideBit & 1) == 0);
+        m_Barrier.SetActive(!UIDialogGuide.IsSeen(UIDialogGuide.eType.Clan));
     }
 
     protected override void OnEnable() => ClanDataModel.enableChatConnection.Value = true;

@@ -45,7 +45,7 @@ public sealed class UIDialogPurchasing : UIDialog<UIDialogPurchasing, UIDialogPu
         new ShopGoldBuyRequestPacket(pack.GoldShopId).Request(
             bought =>
             {
-                UIToast.instance.ShowToast($"{bought.Gold:#,0}ゴールドを購入しました");
+                UIToast.instance.ShowToast($"{bought.Gold + bought.BonusGold:#,0}ゴールドを購入しました");
                 Close();
             },
             _ => Close());

@@ -1,3 +1,4 @@
+using Kiv.Client.Tutorial;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Shop;
@@ -7,7 +8,7 @@ public sealed class UITransfers : Component
 {
     public Text restAgreementCount = null!, notAvailableText = null!;
     public List<UITransfersItem> firePlayerList = [], marketPalyerList = [];
-    public SceneObject notAvailable = null!;
+    public SceneObject notAvailable = null!, barrier = null!;
     public TransferCountDown countdown = null!;
 
     /// <summary>Many offers end at the same moment.</summary>
@@ -27,7 +28,11 @@ public sealed class UITransfers : Component
             .Merge(TransferDataModel.Count.AsUnitObservable())
             .DebounceFrame(1, Game.Current.LateFrames).Subscribe(_ => Show()).AddTo(this);
         Show();
+        barrier.SetActive(!UIDialogGuide.IsSeen(UIDialogGuide.eType.Transfer));
     }
+
+    /// <summary>The player has come here, and the guide with him: no tap was quicker.</summary>
+    public void ClearBarrier() => barrier.SetActive(false);
 
     static void Refresh() => new TransferInfoRequestPacket().Request(_ => TransferDataModel.IsChangeUI.OnNext(Unit.Default));
 

@@ -23,11 +23,15 @@ public sealed class UITransfersItem : Component
     public UIAnimation stamp = null!;
     /// <summary>The card is sold, and its money waits to be fetched.</summary>
     SceneObject m_MoneyBadge = null!;
+    public UIAnimation playerIconAnim = null!;
+    UIAnimation m_KeyAnim = null!;
+    Particles m_KeyBurst = null!;
 
     int _index;
     TransferTeamPlayerResponseEntity _slot = new();
     eTransferType _type;
-    (long, eStatus) _shown;
+    /// <summary>What changes moves; what is drawn first is there.</summary>
+    (long Card, eStatus Status)? _shown;
 
     /// <summary>The team gets what it asks for its own cards, and pays the market's fee for others'.</summary>
     int Price => _slot.Price + (_type == eTransferType.Selling ? _slot.Fee : 0);
@@ -38,7 +42,12 @@ public sealed class UITransfersItem : Component
         (_index, _slot, _type) = (index, slot, type);
         var status = slot.TeamTransferPlayerStatusCode;
         var hasCard = slot.UniquePlayerId > 0;
-        keyMask.SetActive(status == eStatus.LOCK);
+        var before = _shown;
+        _shown = (slot.UniquePlayerId, status);
+        if (status != eStatus.LOCK && before?.Status == eStatus.LOCK)
+            KeyImageAnimationStart();
+        else if (status == eStatus.LOCK || !m_KeyAnim.isTransiting)
+            keyMask.SetActive(status == eStatus.LOCK);
         unlockText.Content = $"{UnlockRank()}で解放";
         unsetButton.SetActive(status == eStatus.EMPTY);
         cardObj.SetActive(hasCard);
@@ -49,9 +58,17 @@ public sealed class UITransfersItem : Component
             slot.TeamId == TeamDataModel.TeamId, null, false, false, false);
         playerIcon.PlayerFaceColorSet(status == eStatus.REGIST ? SKColors.White : Gone);
         ShowTime(status);
-        ShowStamp(status);
+        if (before is not null && before.Value.Card != slot.UniquePlayerId)
+            playerIconAnim.Show();
+        ShowStamp(status, before != _shown);
         m_MoneyBadge.SetActive(status == eStatus.SIGN);
-        _shown = (slot.UniquePlayerId, status);
+    }
+
+    /// <summary>The team's league has risen, and the place with it.</summary>
+    void KeyImageAnimationStart()
+    {
+        m_KeyBurst.Play();
+        m_KeyAnim.Hide(false, () => keyMask.SetActive(false));
     }
 
     // ---- taps
@@ -143,12 +160,12 @@ public sealed class UITransfersItem : Component
     }
 
     /// <summary>Red on what the team has done, blue where others were faster.</summary>
-    void ShowStamp(eStatus status)
+    void ShowStamp(eStatus status, bool isNew)
     {
         var isStamped = status is eStatus.SIGN or eStatus.CLOSE or eStatus.BOUGHT or eStatus.SOLD_OUT;
         stamp.Owner.SetActive(isStamped);
         contractIcon.Color = status == eStatus.SOLD_OUT ? OthersDeal : OwnDeal;
-        if (isStamped && _shown != (_slot.UniquePlayerId, status))
+        if (isStamped && isNew)
             stamp.Show();
     }
 

@@ -49,7 +49,7 @@ public sealed class UIDialogAgentPackDetail : UIDialog<UIDialogAgentPackDetail, 
             LoadAssetFile.LoadBannerTextureAsync(agent.PackAgentImageURL, BannerImage);
         _agent = agent;
         textTitle.Content = agent.AgentName;
-        textDescription.Content = agent.Description;
+        textDescription.Content = IsSoldOut ? "ご用意したパックは、すべてお届けしました！" : agent.Description;
         agentImage.spriteName = $"UI_img_agent_{agent.IconImageId:D3}";
         packImages.ForEach(image => image.spriteName = PackLook.SpriteOf(agent.AgentStepPlayerList));
         textPackName.Content = agent.PackName;
@@ -66,6 +66,7 @@ public sealed class UIDialogAgentPackDetail : UIDialog<UIDialogAgentPackDetail, 
 
     // ---- how many
 
+    bool IsSoldOut => _agent.UseLimit > 0 && _agent.Count >= _agent.UseLimit;
     bool IsOverLimit => _agent.UseLimit > 0 && _agent.UseLimit - _agent.Count < _amount;
     bool IsTooDear => ShopRules.BalanceFor(_agent) < ShopRules.PriceOf(_agent) * _amount;
 
@@ -125,7 +126,10 @@ public sealed class UIDialogAgentPackDetail : UIDialog<UIDialogAgentPackDetail, 
         if (this == null)
             return;
         if (Said.isSpecialAgent && _agent.UseLimit > 0 && !shop.SpecialAgentList.Exists(agent => agent.AgentId == _agent.AgentId))
-            textRemaining.Content = "獲得回数 あと<size=32><color=#e6b905>0</color></size>回";
+        {
+            _agent.count = _agent.useLimit;
+            SetAgentData(_agent);
+        }
         Observable.Timer(TimeSpan.FromSeconds(Rest)).Subscribe(_ => SetBuying(false)).AddTo(this);
     }
 

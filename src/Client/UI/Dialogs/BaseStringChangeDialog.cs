@@ -30,6 +30,7 @@ public abstract class BaseStringChangeDialog : UIDialog
     protected string? originStrValue;
     protected eWarningState warningState { get; private set; }
     eWarningState? _shownState;
+    bool _hasWritten;
 
     public ReactiveProperty<int> StrNowLength { get; } = new(0);
 
@@ -47,6 +48,7 @@ public abstract class BaseStringChangeDialog : UIDialog
     void Count(string text)
     {
         StrNowLength.Value = text.Length;
+        _hasWritten |= text != (originStrValue ?? "");
         var isNew = text != "" && text != originStrValue;
         ShowConfirm(isNew);
         if (!isNew || _shownState is not (eWarningState.NotInput or eWarningState.NotChangeStrValue))
@@ -92,7 +94,7 @@ public abstract class BaseStringChangeDialog : UIDialog
         {
             m_WarningText.Content = text;
             // Who has not written anything yet has made no mistake.
-            m_WarningText.Color = state <= eWarningState.NotChangeStrValue ? Hint : Warning;
+            m_WarningText.Color = state <= eWarningState.NotChangeStrValue && !_hasWritten ? Hint : Warning;
         }
         // A text with a banned word may be mended and sent again at once.
         ShowConfirm(state is eWarningState.NotWarning or eWarningState.HavedBanWordName or eWarningState.HavedBanWordComment);

@@ -28,7 +28,17 @@ public sealed class ScrollRectSoftClip : Component
     public bool bottomHide { get => m_BottomHide; set => Switch(ref m_BottomHide, value); }
     public bool leftHide { get => m_LeftHide; set => Switch(ref m_LeftHide, value); }
     public bool rightHide { get => m_RightHide; set => Switch(ref m_RightHide, value); }
-    public float alphaValue { get => m_AlphaValue; set => m_AlphaValue = Math.Clamp(value, 0, 1); }
+    public float alphaValue
+    {
+        get => m_AlphaValue;
+        set
+        {
+            m_AlphaValue = Math.Clamp(value, 0, 1);
+            for (var i = 0; i < _edges.Length; i++)
+                if (_imageOnList[i])
+                    FadeTo(_edges[i]!, m_AlphaValue, 0);
+        }
+    }
 
     /// <summary>Shows the edges beyond which something lies.</summary>
     public void SoftClipImageActiveCheck()
@@ -68,8 +78,13 @@ public sealed class ScrollRectSoftClip : Component
             return;
         _imageOnList[(int)position] = on;
         var edge = _edges[(int)position] ??= Make(position);
+        FadeTo(edge, on ? m_AlphaValue : 0, fadeTime);
+    }
+
+    static void FadeTo(CanvasGroup edge, float alpha, float seconds)
+    {
         Game.Current.Tweens.KillAllOf(edge);
-        Game.Current.Tweens.To(edge, () => edge.Alpha, alpha => edge.Alpha = alpha, on ? m_AlphaValue : 0, fadeTime);
+        Game.Current.Tweens.To(edge, () => edge.Alpha, value => edge.Alpha = value, alpha, seconds);
     }
 
     CanvasGroup Make(ePosition position)

@@ -9,7 +9,7 @@ namespace Kiv.LocalServer.Features.Shop;
 /// <summary>The counters of the shop: packs, order cards, gold.</summary>
 public static class ShopFeature
 {
-    const int OrderCardGold = 5_000, OrderCardsADay = 8;
+    const int OrderCardGold = 5_000, OrderCardsADay = 8, NewOrderCards = 2;
 
     /// <param name="Limit">Purchases a day.</param>
     sealed record GoldPack(int Id, string Name, int Crystals, int Gold, int Bonus, int Limit);
@@ -99,8 +99,14 @@ public static class ShopFeature
     /// <summary>The day's choice without what the team has. New and other cards are two lists that the client puts together.</summary>
     static ShopFormationResponseEntity OrderCardList(Session session)
     {
-        var sale = OrderCardsOf(session.World, session.Today).Where(id => !session.Team.OrderCards.Exists(o => o.Id == id)).ToList();
-        return new() { newFormationIdList = [.. sale.Take(2)], saleFormationIdList = [.. sale.Skip(2)], gold = OrderCardGold };
+        var ofToday = OrderCardsOf(session.World, session.Today).ToList();
+        return new()
+        {
+            newFormationIdList = [.. ofToday.Take(NewOrderCards).Where(IsMissing)],
+            saleFormationIdList = [.. ofToday.Skip(NewOrderCards).Where(IsMissing)], gold = OrderCardGold,
+        };
+
+        bool IsMissing(int id) => !session.Team.OrderCards.Exists(o => o.Id == id);
     }
 
     static ShopFormationBuyResponsePacket BuyOrderCard(ShopFormationBuyRequestPacket request, Session session)
