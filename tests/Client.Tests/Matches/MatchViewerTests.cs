@@ -126,6 +126,35 @@ public sealed class MatchViewerTests : OwnTime
     }
 
     [Fact]
+    public void Whatever_is_cut_short_leaves_nothing_in_the_picture()
+    {
+        while (!_viewer.Replay!.Events.Any(played => played.HitTypeCode is >= eHitTypeCode.HR_LF and <= eHitTypeCode.HR_RF))
+            _viewer.Replay = Next().Replay;
+        var events = _viewer.Replay.Events.ToList();
+        var to = events.FindIndex(played => played.EventId == eGameEventId.BatterChange);
+        // Drawn for the first time, pictures differ by a shade from all later times.
+        Picture(to);
+        var clean = Picture(to);
+        foreach (var kind in new[] { eGameEventId.Hit, eGameEventId.BatterOut, eGameEventId.ScoreGet, eGameEventId.Change, eGameEventId.PlayballEnd })
+            for (var seconds = 0.6; seconds < 2.4; seconds += 0.85)
+            {
+                _viewer.EventUpdate(events.FindLastIndex(played => played.EventId == kind
+                    && (kind != eGameEventId.Hit || played.HitTypeCode is >= eHitTypeCode.HR_LF and <= eHitTypeCode.HR_RF)));
+                Driver.StepSeconds(seconds);
+                Assert.True(clean.AsSpan().SequenceEqual(Picture(to)), $"{kind} after {seconds} seconds");
+            }
+
+        byte[] Picture(int index)
+        {
+            _viewer.EventUpdate(index);
+            Driver.StepSeconds(4);
+            Driver.WaitForLoading();
+            using var picture = Driver.Picture();
+            return picture.Bytes;
+        }
+    }
+
+    [Fact]
     public void No_button_leads_away_before_the_panels_show_a_pinch_hitter()
     {
         int comes;

@@ -119,7 +119,9 @@ public sealed partial class InGameController
             PlaySe(played, i, _times.Sounds[i]);
         if (_times.Orbit is null)
             return;
-        if (played.HitTypeCode >= 0)
+        if (played.EventId == eGameEventId.Commentary)
+            ballOrbitPlayer.PlayFoulBall(_times);
+        else if (played.HitTypeCode >= 0)
             ballOrbitPlayer.PlayHitBall(_times);
         else
             ballOrbitPlayer.PlayOutBall(_times);

@@ -31,6 +31,8 @@ public sealed class BallOrbitPlayer : Graphic
 
     public void PlayHitBall(PlayTimetable times) => Play(times, HitColor);
     public void PlayOutBall(PlayTimetable times) => Play(times, OutColor);
+    /// <summary>Nothing came of it.</summary>
+    public void PlayFoulBall(PlayTimetable times) => Play(times, White);
 
     public void Reset()
     {
