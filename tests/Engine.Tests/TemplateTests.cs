@@ -53,6 +53,8 @@ public sealed class TemplateTests
     [InlineData("<Menu><Label field='m_Titel'/></Menu>", "Bad.xml(1): no class above <Label> has a field m_Titel")]
     [InlineData("<Menu><Label field='m_Title' click='OnPik(1)'/></Menu>", "Bad.xml(1): no class at or above <Label> has a method OnPik")]
     [InlineData("<Menu><Label field='m_Title' click='OnPick'/></Menu>", "Bad.xml(1): OnPick needs arguments that the event does not bring")]
+    [InlineData("<Menu><Label field='m_Title'/>\n<Clickable click='OnPick(1)'/></Menu>",
+        "Bad.xml(2): Clickable has a click and nothing that can be tapped")]
     [InlineData("<Menu/>", "Bad.xml(1): nothing is bound to Menu.m_Title")]
     [InlineData("<Menu>", "Bad.xml(1): ")]
     public void Names_file_and_line_of_what_is_wrong(string xml, string message)

@@ -161,9 +161,19 @@ public sealed class Driver
     {
         var at = CentreOf(target);
         var hit = Game.Events.TopmostAt(at);
-        if (hit is null || !hit.IsOrIsBelow(target) && !target.IsOrIsBelow(hit))
+        if (hit is null || !hit.IsOrIsBelow(target) && (ReceiverOf(hit) is not { } receiver || receiver != ReceiverOf(target)))
             throw new DriverException($"{target} cannot be tapped: {(object?)hit ?? "nothing"} is there");
         TapAt(at);
+    }
+
+    static SceneObject? ReceiverOf(SceneObject tapped) => tapped.FindHandler<IPointerClick>() ?? tapped.FindHandler<IPointerDown>();
+
+    /// <summary>Opens a dialog that needs to be told nothing.</summary>
+    public void OpenDialog(string name)
+    {
+        if (UIManager.ReqDialog("UI/" + name) is null)
+            throw new DriverException($"{name} cannot be opened");
+        Step();
     }
 
     /// <summary>Nothing covers it.</summary>

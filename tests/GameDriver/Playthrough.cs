@@ -222,7 +222,7 @@ public sealed class Playthrough : IDisposable
             else if (word.StartsWith("name="))
                 GoHome(word[5..]);
             else if (word.StartsWith('@'))
-                UIManager.ReqDialog("UI/" + word[1..]);
+                Driver.OpenDialog(word[1..]);
             else
                 Driver.Play(word);
     }

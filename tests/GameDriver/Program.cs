@@ -44,7 +44,7 @@ var isScreen = name.StartsWith("UIScreen");
 UIStage.Open(isScreen ? name : nameof(UIScreenGallery));
 driver.WaitUntil(() => UIManager.isReady && !UIManager.isBusy, "the screen shows");
 if (name.StartsWith("UIDialog"))
-    UIManager.ReqDialog("UI/" + name);
+    driver.OpenDialog(name);
 else if (!isScreen)
     driver.Game.Templates.Instantiate(name, UIManager.currentScreen!.Owner);
 driver.StepSeconds(1);

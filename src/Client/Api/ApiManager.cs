@@ -222,11 +222,7 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
         catch (Exception e)
         {
             var error = e as ApiRequestError ?? new ApiRequestError(exchange, -1, e.Message);
-            // A refusal is an answer: whoever asked deals with it.
-            if (error.StatusCode >= (int)eKivApiErrorCode.ERROR)
-                Debug.Log(request.GetType().Name, e);
-            else
-                Debug.LogError(request.GetType().Name, e);
+            Debug.LogError(request.GetType().Name, e);
             apiLog.Value = new ApiLog(exchange, error);
             onError(error);
         }

@@ -57,6 +57,14 @@ public sealed partial class AssetBundleManager : PersistentSingleton<AssetBundle
         return operation;
     }
 
+    /// <summary>A scene from a bundle, beside those that are there or in their place.</summary>
+    public static AssetBundleLoadOperation LoadLevelAsync(string assetBundleName, string levelName, bool isAdditive)
+    {
+        assetBundleName = RemapVariantName(assetBundleName);
+        LoadAssetBundle(assetBundleName);
+        return Run(new AssetBundleLoadLevelOperation(assetBundleName, levelName, isAdditive));
+    }
+
     static Action<object?>? Typed<T>(Action<T?>? onLoad) where T : class => onLoad is null ? null : asset => onLoad(asset as T);
 
     /// <summary>Equal requests share one operation.</summary>

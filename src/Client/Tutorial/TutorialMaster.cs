@@ -24,6 +24,9 @@ public sealed class TutorialMaster(List<TutorialMaster.TutorialMasterData> list)
     /// <summary>The banner with which a step begins.</summary>
     public TutorialMasterData? GetDateStep(eTutorialStepCode step) => list.Find(entry => entry.Step == step);
 
+    /// <summary>For tools that make the entries; see <see cref="TutorialMasterParse"/>.</summary>
+    public void ImportCsv(TutorialMasterData entry) => list.Add(entry);
+
     public static TutorialMaster Parse(ReadOnlySpan<byte> json)
     {
         var rows = JsonSerializer.Deserialize<Row[]>(json, JsonSerializerOptions.Web)

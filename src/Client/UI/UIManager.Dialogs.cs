@@ -38,7 +38,7 @@ public sealed partial class UIManager
             return null;
         if (!Game.Current.Templates.Contains(path))
         {
-            Debug.LogWarning($"There is no dialog {path}");
+            Debug.LogError($"There is no dialog {path}");
             return null;
         }
         arg ??= new UIArgument();

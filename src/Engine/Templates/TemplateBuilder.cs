@@ -1,6 +1,8 @@
 using System.Collections;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Kiv.Engine.Controls;
+using Kiv.Engine.Drawing;
 using Kiv.Engine.Layout;
 using Kiv.Engine.Scenes;
 
@@ -26,7 +28,10 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
         foreach (var link in _links)
             link();
         foreach (var (component, node) in _components)
+        {
             CheckBound(component, node);
+            CheckSurface(component, node);
+        }
         return _root;
     }
 
@@ -355,6 +360,14 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
             if ((typeof(EngineObject).IsAssignableFrom(field.FieldType) || field.FieldType == typeof(RectTransform))
                 && field.GetValue(component) is null && _nullability.Create(field).ReadState == NullabilityState.NotNull)
                 throw new TemplateException(node, $"nothing is bound to {component.GetType().Name}.{field.Name}");
+    }
+
+    /// <summary>What shows nothing gets no tap.</summary>
+    static void CheckSurface(Component component, TemplateNode node)
+    {
+        if (component is Clickable { Click.IsBound: true } control
+            && !control.Owner.SelfAndDescendants().SelectMany(part => part.Components).OfType<Graphic>().Any(part => part.TakesTaps))
+            throw new TemplateException(node, $"{control.Owner.Name} has a click and nothing that can be tapped; with=\"TapArea\" gives it a surface");
     }
 
     // ---- small things

@@ -16,6 +16,8 @@ public class TemplateEvent
     /// <summary>What the event brings along, if anything.</summary>
     internal virtual Type? ValueType => null;
 
+    internal bool IsBound => m_calls.Count > 0;
+
     public void AddListener(Action listener) => _listeners.Add(_ => listener());
     public void RemoveAllListeners() => _listeners.Clear();
     public void Invoke() => Send(null);

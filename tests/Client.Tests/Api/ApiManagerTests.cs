@@ -221,6 +221,7 @@ public sealed class ApiManagerTests : IDisposable
         RunToTheEnd();
 
         Assert.StartsWith($"ping: {status} {text}", Assert.Single(_events));
+        Assert.Contains(nameof(PingRequest), Assert.Single(_errors));
         Assert.Equal(status, Assert.IsType<ApiRequestError>(Assert.Single(logs)!.response).StatusCode);
         Assert.Equal(kind is "maintenance" or "silence" ? 3 : 1, _server.Calls.Count);
         if (kind == "refusal")

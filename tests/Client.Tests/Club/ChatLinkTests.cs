@@ -1,8 +1,10 @@
 using System.Diagnostics;
+using Kiv.Client.Api;
 using Kiv.Client.Club;
 using Kiv.Client.Data;
 using Kiv.Client.Tests.Home;
 using Kiv.Protocol;
+using R3;
 using Xunit;
 
 namespace Kiv.Client.Tests.Club;
@@ -95,7 +97,36 @@ public sealed class ChatLinkTests() : OwnTime(TimeSpan.FromHours(1))
         }
         using var stranger = new RealtimePeer("guest", TimeSpan.FromMinutes(1));
         Assert.False(Wait(stranger.Connect($"{server.HostName}:{server.Port}", "another")));
-
-        static T Wait<T>(Task<T> task) => task.WaitAsync(TimeSpan.FromMinutes(1)).GetAwaiter().GetResult();
     }
+
+    [Fact]
+    public void A_device_whose_team_has_moved_away_hears_no_more()
+    {
+        Found();
+        var server = MasterDataModel.RealtimeServerInfoList.Value.Single();
+        using var old = new RealtimePeer("old device", TimeSpan.FromMinutes(1));
+        var heard = 0;
+        using var events = old.Events.Subscribe(_ => Interlocked.Increment(ref heard));
+        Assert.True(Wait(old.Connect($"{server.HostName}:{server.Port}", server.ApplicationName)));
+        Wait(old.Call(ChatHub.SetSubscribe, new()
+        {
+            [ChatHub.Hub] = ChatHub.Id, [ChatHub.Argument] = TeamDataModel.TeamInfo.Value.ClubId.Value + server.ChannelSuffix,
+        }));
+        new ClubChatSendRequestPacket("第1球").Request();
+        Driver.WaitUntil(() => heard == 1, "the first message");
+
+        var (id, isTold) = ($"{TeamDataModel.TeamId}", false);
+        new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, "secret99", id, "pc", "").Request(_ =>
+        {
+            ApiManager.instance.requestMeta.uid = "another device";
+            new TeamDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, "secret99", id, "pc").Request();
+            new LoginRequestPacket().Request();
+            new ClubChatSendRequestPacket("第2球").Request(_ => isTold = true);
+        });
+        Driver.WaitUntil(() => isTold, "the new device's message");
+        Thread.Sleep(300);
+        Assert.Equal(1, heard);
+    }
+
+    static T Wait<T>(Task<T> task) => task.WaitAsync(TimeSpan.FromMinutes(1)).GetAwaiter().GetResult();
 }

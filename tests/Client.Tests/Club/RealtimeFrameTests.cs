@@ -1,3 +1,4 @@
+using Kiv.Client.Club;
 using Kiv.Protocol;
 using Xunit;
 
@@ -18,6 +19,17 @@ public sealed class RealtimeFrameTests
         Assert.True(RealtimeFrame.TryRead(Frame.Write(), out var read));
         Assert.Equal(Values, read.Parameters.Values);
         Assert.Equal(Values.Select(v => v?.GetType()), read.Parameters.Values.Select(v => v?.GetType()));
+    }
+
+    [Fact]
+    public void Records_travel_as_arrays_within_a_call()
+    {
+        var message = new ClubChatSendRequestPacket("九回裏");
+        var bytes = Assert.IsType<byte[]>(HubArgumentSerializer.Serialize(message));
+        Assert.Equal(ObjectParser.SerializeToMsgPack(message), bytes);
+        Assert.Equal("九回裏", HubArgumentSerializer.Deserialize<ClubChatSendRequestPacket>(bytes)!.message);
+        Assert.True(HubArgumentSerializer.Deserialize<bool?>(HubArgumentSerializer.Serialize<bool?>(true)));
+        Assert.Equal(eDeckCode.RESERVE2, HubArgumentSerializer.Deserialize<eDeckCode>(HubArgumentSerializer.Serialize(eDeckCode.RESERVE2)));
     }
 
     /// <summary>Cut anywhere, followed by anything, or with a length that promises more than there is.</summary>

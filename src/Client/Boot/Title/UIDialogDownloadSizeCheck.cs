@@ -17,7 +17,7 @@ public sealed class UIDialogDownloadSizeCheck : UIDialog<UIDialogDownloadSizeChe
 
     protected override void OnStart()
     {
-        var size = Math.Max(1, Math.Round(Said.DownloadSize)).ToString(CultureInfo.InvariantCulture);
+        var size = Said.DownloadSize.ToString(CultureInfo.InvariantCulture);
         m_DescriptionText.Content = string.Format(KivTextConstants.LoadAssetBundleBody, size);
     }
 

@@ -1,3 +1,4 @@
+using Kiv.Protocol;
 using MessagePack;
 
 namespace Kiv.Client.Club;
@@ -28,6 +29,6 @@ public abstract class HubArgumentSerializerBase
 
 public sealed class HubMessagePackSerializer : HubArgumentSerializerBase
 {
-    public override byte[] SerializeCore(object value) => MessagePackSerializer.Serialize(value.GetType(), value);
-    public override object? DeserializeCore(Type type, byte[] bytes) => MessagePackSerializer.Deserialize(type, bytes);
+    public override byte[] SerializeCore(object value) => MessagePackSerializer.Serialize(value.GetType(), value, WireResolver.Options);
+    public override object? DeserializeCore(Type type, byte[] bytes) => MessagePackSerializer.Deserialize(type, bytes, WireResolver.Options);
 }

@@ -27,7 +27,6 @@ public sealed class SeasonResultPresenter : Component
     /// <summary>Runs for and against, averages, home runs, steals.</summary>
     List<Text> m_Figures = [];
     Image m_Emblem = null!;
-    SceneObject m_Titles = null!;
     /// <summary>In the order of <see cref="Titles"/>.</summary>
     public List<SeasonTitlePlayerPresenter> seasonTitlePlayerPresenters = [];
 
@@ -58,7 +57,7 @@ public sealed class SeasonResultPresenter : Component
         textTeamName.Content = TeamDataModel.TeamInfo.Value.TeamName.Value;
         LoadAssetFile.LoadTeamIconAsync(TeamDataModel.TeamInfo.Value.TeamEmblemId.Value, m_Emblem);
         SetFigures(resultEntity.RegularTeamRankTable, teamEntityList.Count);
-        SetTitles(resultEntity);
+        var isTitleWon = SetTitles(resultEntity);
         SetSeason(resultEntity.Season);
         // A team may move by more than one rank: its new one stands where the frame goes.
         var now = (int)TeamDataModel.TeamInfo.Value.LeagueRankCode.Value;
@@ -86,7 +85,7 @@ public sealed class SeasonResultPresenter : Component
                 eTrophyEffect.LegendFirst => SeType.eSeType.CheerLegend,
                 eTrophyEffect.First => SeType.eSeType.Cheer, _ => SeType.eSeType.CheerNormal,
             }));
-        if (m_Titles.ActiveSelf)
+        if (isTitleWon)
             Sound((rank == 1 ? 5.3f : 3.7f, SeType.eSeType.GetTitleDisplay));
     }
 
@@ -159,17 +158,20 @@ public sealed class SeasonResultPresenter : Component
             place.Content = figure;
     }
 
-    /// <summary>Only those that somebody of the team has won.</summary>
-    void SetTitles(HomeReportSeasonResultResponseEntity result)
+    /// <returns>Somebody of the team has won one.</returns>
+    bool SetTitles(HomeReportSeasonResultResponseEntity result)
     {
+        var isAnyWon = false;
         foreach (var (view, (title, value, row)) in seasonTitlePlayerPresenters.Zip(Titles(result)))
-        {
-            view.Owner.SetActive(row is { Raking: 1 });
             if (row is { Raking: 1 })
+            {
+                isAnyWon = true;
                 view.Setup(title, value,
                     KivDataUtility.GetLicenceCheckPlayerDisplayName1(row.PlayerId, row.TeamId == TeamDataModel.TeamId));
-        }
-        m_Titles.SetActive(seasonTitlePlayerPresenters.Exists(view => view.Owner.ActiveSelf));
+            }
+            else
+                view.Setup(title, "", "");
+        return isAnyWon;
     }
 
     static (string Title, string Value, RegularTitleRankTableResponseEntity Row)[] Titles(HomeReportSeasonResultResponseEntity result)

@@ -17,6 +17,7 @@ public sealed class UIDialogTournamentResult : UIDialog
     PersonalRanking m_Leaderboards = null!;
     Text m_Title = null!, m_ViewText = null!, m_MoreRewards = null!;
     SceneObject m_Result = null!;
+    WebBanner m_Banner = null!;
     TournamentStage m_Stage = null!;
     TournamentRewardRows m_Rewards = null!;
 
@@ -31,6 +32,7 @@ public sealed class UIDialogTournamentResult : UIDialog
         _section = TournamentDataModel.EcSectionInfo.Value ?? new();
         var league = TournamentDataModel.RegularInfo.Value;
         m_Title.Content = _section.Name;
+        m_Banner.Show(_section.PanelImageUrl);
         m_Schedule.SetData(TeamDataModel.TeamId, league, true);
         m_Leaderboards.SetData(league);
         m_Tabs.indexValue = StandingsTab;

@@ -12,12 +12,17 @@ public sealed class UIDialogTournamentReward : UIDialog<UIDialogTournamentReward
         public EcSectionInfoResponseEntity? SectionInfoEntity;
     }
 
+    Text m_Title = null!;
+    WebBanner m_Banner = null!;
     TournamentRewardItem m_Band = null!;
     SceneObject m_None = null!;
 
     protected override void OnStart()
     {
-        var bands = (Said.SectionInfoEntity ?? TournamentDataModel.EcSectionInfo.Value)?.RewardList ?? [];
+        var section = Said.SectionInfoEntity ?? TournamentDataModel.EcSectionInfo.Value ?? new();
+        m_Title.Content = $"{section.Name} 報酬";
+        m_Banner.Show(section.PanelImageUrl);
+        var bands = section.RewardList;
         m_None.SetActive(bands.Count == 0);
         var top = bands.MinBy(band => band.StartRanking);
         foreach (var band in bands)

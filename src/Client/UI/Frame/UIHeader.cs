@@ -1,4 +1,5 @@
 using Kiv.Client.Data;
+using Kiv.Protocol;
 
 namespace Kiv.Client.UI;
 
@@ -8,13 +9,19 @@ public sealed class UIHeader : UISingleton<UIHeader>
 {
     public enum eType { Crystal, Gold }
 
-    static readonly string[] Titles = ["ショップ", "チーム", "リーグ", "球会", "移籍", "大会"];
+    /// <summary>The tournaments explain themselves further down.</summary>
+    static readonly (string Title, eInformationKindCode Help)[] Pages =
+    [
+        ("ショップ", eInformationKindCode.AGENT), ("チーム", eInformationKindCode.TEAM), ("リーグ", eInformationKindCode.LEAGUE),
+        ("球会", eInformationKindCode.CLUB), ("移籍", eInformationKindCode.TRANSFER), ("大会", eInformationKindCode.INVALID),
+    ];
 
     const float CountTime = 0.6f;
 
     HomePager? _screenHome;
     IDisposable? _title;
     Text m_Title = null!, m_CrystalText = null!, m_GoldText = null!;
+    InformationBtn m_Help = null!;
     UIAnimation m_CrystalAnim = null!, m_GoldAnim = null!;
 
     /// <summary>The shop page opens this section, and sets it back.</summary>
@@ -28,7 +35,11 @@ public sealed class UIHeader : UISingleton<UIHeader>
     {
         _screenHome = screen;
         _title?.Dispose();
-        _title = screen.PageIndex.Subscribe(page => m_Title.Content = Titles.ElementAtOrDefault(page) ?? "").AddTo(this);
+        _title = screen.PageIndex.Subscribe(page =>
+        {
+            (m_Title.Content, m_Help.kindCode) = Pages[page];
+            m_Help.Owner.SetActive(m_Help.kindCode != eInformationKindCode.INVALID);
+        }).AddTo(this);
     }
 
     public void MoveShopPage(eType type)
