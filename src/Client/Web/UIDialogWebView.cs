@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Kiv.Client.Api;
 using Kiv.Client.Data;
@@ -59,7 +60,15 @@ public sealed class UIDialogWebView : UIDialog<UIDialogWebView, UIDialogWebView.
         if (data.url != "")
             LoadPage(data);
         else
-            new MasterUrlDataRequestPacket().Request(_ => LoadPage(GetWebViewData()!), _ => TellFailure()).AddTo(this);
+            StartRoutine(AskForAddress());
+    }
+
+    /// <summary>On the title it may not be known yet whom to ask.</summary>
+    IEnumerator AskForAddress()
+    {
+        while (!KivApiConstants.IsServerKnown)
+            yield return null;
+        new MasterUrlDataRequestPacket().Request(_ => LoadPage(GetWebViewData()!), _ => TellFailure()).AddTo(this);
     }
 
     WebViewData? GetWebViewData() => Said.WebViewType == eWebViewType.MaintenanceNotice
@@ -159,7 +168,7 @@ public sealed class UIDialogWebView : UIDialog<UIDialogWebView, UIDialogWebView.
         if (GetWebViewData() is { url: not "" })
             m_WebView.Reload();
         else
-            new MasterUrlDataRequestPacket().Request(_ => LoadPage(GetWebViewData()!), _ => TellFailure()).AddTo(this);
+            StartRoutine(AskForAddress());
     }
 
     void OnMessage(WebViewMessage message)

@@ -32,10 +32,17 @@ public static class KivApiConstants
     public static string ApiServerDomain
     {
         get => _apiServerDomain;
-        set => _apiServerDomain = IsSafeAddress(value)
-            ? value.EndsWith('/') ? value : value + "/"
-            : throw new ArgumentException($"The API address must be https, or http on this machine: {value}");
+        set
+        {
+            _apiServerDomain = IsSafeAddress(value)
+                ? value.EndsWith('/') ? value : value + "/"
+                : throw new ArgumentException($"The API address must be https, or http on this machine: {value}");
+            IsServerKnown = true;
+        }
     }
+
+    /// <summary>The version file has named the server.</summary>
+    public static bool IsServerKnown { get; private set; }
 
     public static bool IsSafeAddress(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri)
