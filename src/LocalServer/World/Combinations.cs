@@ -37,6 +37,12 @@ public sealed record Trigger(int MinPlayer)
             && card.PitchingRoles[(int)Lineup.PitchingRole(slot)] == eParameterMatchCode.EXPERT;
     }
 
+    /// <summary>Whether it stands to reason that the card will count: in a place that it knows.</summary>
+    public bool Suits(Card card) => FitsMaster(card)
+        && (Positions.Length == 0 || Positions.Any(position => card.Positions[(int)position] >= (ExpertPosition ? eParameterMatchCode.EXPERT : eParameterMatchCode.AVERAGE)))
+        && (!card.IsPitcher || Slots.Length == 0 || Slots.Where(slot => slot >= Lineup.Starters).Any(slot =>
+            card.PitchingRoles[(int)Lineup.PitchingRole(slot)] >= (ExpertPitcher ? eParameterMatchCode.EXPERT : eParameterMatchCode.AVERAGE)));
+
     /// <summary>Whether a card could count at all, wherever it stands.</summary>
     public bool FitsMaster(Card card) =>
         (People.Length == 0 || People.Contains(card.Person.Id)) && (Clubs.Length == 0 || Clubs.Contains(card.Person.Club))
@@ -49,7 +55,7 @@ public sealed record Trigger(int MinPlayer)
 public sealed record Combination(int Id, string Name, eCombinationRarityCode Rarity, string Description, int Bonus,
     params Trigger[] Triggers)
 {
-    public bool CanHold(Card card) => Triggers.Any(t => t.FitsMaster(card));
+    public bool CanHold(Card card) => Triggers.Any(t => t.Suits(card));
 
     /// <summary>Marks the slots that take part; false when a trigger finds too few.</summary>
     public bool Check(Card[] cards, Lineup lineup, OrderCard order, Span<bool> members)

@@ -74,7 +74,7 @@ public static class Skills
         $"{WhenText(when, pitcher)}{AbilityName(ability, pitcher)}が{(bonus >= 15 ? "大きく" : bonus >= 8 ? "" : "少し")}上がる。";
 
     public static string AbilityName(Ability ability, bool pitcher) => pitcher
-        ? new[] { "球威", "変化球", "制球", "スタミナ", "守備" }[(int)ability]
+        ? new[] { "投球", "変化球", "制球", "スタミナ", "守備" }[(int)ability]
         : new[] { "ミート", "パワー", "走力", "肩力", "守備" }[(int)ability];
 
     static string WhenText(Situation when, bool pitcher) => when switch

@@ -1,5 +1,6 @@
 using Kiv.Client.Data;
 using Kiv.Client.Player;
+using Kiv.Client.TeamEdit;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Competition;
@@ -9,6 +10,7 @@ public sealed partial class UILeague
 {
     enum TrainingLook { Shuffle, Strengthen, Wakeup, Finished, None }
 
+    const int TeamPage = 1;
     /// <summary>A training this close to its end counts as finished.</summary>
     static readonly TimeSpan AlmostDone = TimeSpan.FromSeconds(3);
 
@@ -56,8 +58,11 @@ public sealed partial class UILeague
     void OnTrainingIconCallback()
     {
         if (Training.Any())
+        {
             TrainingVisit.Begin(TeamDataModel.uiLeagueTrainingCountDownPlayerData.UniquePlayerId);
-        else
-            UIToast.instance.ShowToast("トレーニングは、チーム画面で始められます");
+            return;
+        }
+        UIManager.currentScreen?.Owner.GetComponentInChildren<UITeamData>(true)?.ShowTraining();
+        UIFooter.instance.OnClickPageIcon(TeamPage);
     }
 }

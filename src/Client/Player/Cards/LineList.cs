@@ -49,7 +49,8 @@ public sealed class SkillList : LineList<SkillDetailPresenter, SkillResponseEnti
     const float NameHeight = 44, DescribedHeight = 68;
 
     GridGroup? _grid;
-    bool _isDescribed;
+
+    public bool IsDescribed { get; private set; }
 
     /// <summary>What each skill does stands below its name, if all else in this view leaves enough room for that.</summary>
     public void FitInto(ScrollView view)
@@ -58,10 +59,10 @@ public sealed class SkillList : LineList<SkillDetailPresenter, SkillResponseEnti
         _grid ??= GetComponent<GridGroup>()!;
         var rows = (Lines.Count(line => line.Owner.ActiveSelf) + _grid.Columns - 1) / _grid.Columns;
         var more = rows * (DescribedHeight - NameHeight);
-        var fits = more <= free + (_isDescribed ? more : 0);
-        if (fits == _isDescribed)
+        var fits = more <= free + (IsDescribed ? more : 0);
+        if (fits == IsDescribed)
             return;
-        _isDescribed = fits;
+        IsDescribed = fits;
         _grid.CellSize = _grid.CellSize with { Y = fits ? DescribedHeight : NameHeight };
         foreach (var line in Lines)
             line.m_DescriptionText?.Owner.SetActive(fits);
@@ -70,7 +71,7 @@ public sealed class SkillList : LineList<SkillDetailPresenter, SkillResponseEnti
     protected override void Fill(SkillDetailPresenter line, SkillResponseEntity? master)
     {
         line.SetSkillData(master);
-        line.m_DescriptionText?.Owner.SetActive(_isDescribed);
+        line.m_DescriptionText?.Owner.SetActive(IsDescribed);
     }
 }
 

@@ -66,7 +66,7 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
     OrderMatchPresenter m_Order = null!;
     SkillList m_Skills = null!;
     CombinationList m_Combinations = null!;
-    SceneObject m_SkillNote = null!, m_NoCombinations = null!, m_CombinationNote = null!, m_NotOwned = null!, m_Arrows = null!;
+    SceneObject m_SkillNote = null!, m_NoCombinations = null!, m_CombinationNote = null!, m_NotOwned = null!, m_Arrows = null!, m_SkillHint = null!, m_CombinationHint = null!;
     ButtonFace m_SeasonButton = null!;
     ScrollView m_Scroll = null!;
     PlayerDetailContentsCreate m_Contents = null!;
@@ -135,6 +135,7 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
         m_Skills.Show([.. _card.Skills.Select(MasterDataModelUtility.GetSkillMasterById).Where(CanBeLearned)]);
         m_Combinations.Show([.. _card.Combinations.Select(MasterDataModelUtility.GetCombinationMasterById)]);
         m_NoCombinations.SetActive(_card.Combinations.Count == 0);
+        m_CombinationHint.SetActive(_card.Combinations.Count > 0);
         m_SkillNote.SetActive(IsOffer);
         m_CombinationNote.SetActive(IsOffer && _card.Combinations.Count > 0);
 
@@ -238,6 +239,7 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
     {
         base.OnLateUpdate();
         m_Skills.FitInto(m_Scroll);
+        m_SkillHint.SetActive(!m_Skills.IsDescribed);
     }
 
     IEnumerator ChangePage(int offset)

@@ -20,6 +20,7 @@ public sealed class UIDialogPlayerTrainingDetail : UIDialog<UIDialogPlayerTraini
     SkillList m_Skills = null!, m_Pool = null!;
     ScrollView m_PoolScroll = null!;
     Text m_SubTitle = null!, m_Cost = null!, m_Time = null!, m_Points = null!;
+    SceneObject m_PoolHint = null!;
     TrainingCountdown m_Countdown = null!;
     CompositeToggle m_Parts = null!;
     ButtonFace m_StartButton = null!;
@@ -31,7 +32,9 @@ public sealed class UIDialogPlayerTrainingDetail : UIDialog<UIDialogPlayerTraini
     {
         m_Summary.SetPlayerData(Master, Card, true);
         m_Skills.Show([.. Card.SkillIdList.Select(MasterDataModelUtility.GetSkillMasterById)]);
-        m_Pool.Show([.. Master.SkillsToLearn().OrderByDescending(skill => skill.SkillRarityCode)]);
+        // For each skill it gets another one of the same rarity.
+        m_Pool.Show([.. Master.SkillsToLearn().Where(skill => Card.SkillCount(skill.SkillRarityCode) > 0)
+            .OrderByDescending(skill => skill.SkillRarityCode)]);
         m_SubTitle.Content = string.Format(SubTitle, Card.SkillCount(eSkillRarityCode.RARE), Card.SkillCount(eSkillRarityCode.NORMAL));
 
         m_Parts.indexValue = (int)Said.parts;
@@ -54,6 +57,7 @@ public sealed class UIDialogPlayerTrainingDetail : UIDialog<UIDialogPlayerTraini
     {
         base.OnLateUpdate();
         m_Pool.FitInto(m_PoolScroll);
+        m_PoolHint.SetActive(!m_Pool.IsDescribed);
     }
 
     /// <summary>It has ended before the player's eyes: there is nothing left to call off, but something to see.</summary>

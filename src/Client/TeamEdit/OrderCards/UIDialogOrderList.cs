@@ -1,5 +1,7 @@
+using Kiv.Client.Competition;
 using Kiv.Client.Data;
 using Kiv.Client.Shop;
+using Kiv.Protocol;
 
 namespace Kiv.Client.TeamEdit;
 
@@ -47,9 +49,21 @@ public sealed partial class UIDialogOrderList : UIDialog<UIDialogOrderList, UIDi
             _sortedIdDictionary.Clear();
             Reload();
         }).AddTo(this);
+        if (!IsShop)
+        {
+            // Each series adds to what a card has won.
+            GameRecordDataModel.FormationResultList.ObserveAnyChanged().Subscribe(_ => ShowRecords()).AddTo(this);
+            new RecordAllRequestPacket().Request();
+        }
         partsToggle.indexValue = IsShop ? 1 : 0;
         // It answers with OnSortChange.
         toggleSort.indexValue = Math.Clamp(Preferences.GetInt(KivPrefsConstants.OrderListSorting, 0), 0, toggleSort.length - 1);
+    }
+
+    void ShowRecords()
+    {
+        foreach (var icon in m_List.ShownCells.Cast<CellViewOrderCard>().SelectMany(row => row.activePresenters))
+            icon.DataSet();
     }
 
     int RowCount => (_ids.Count + CellViewOrderCard.COLUMN_NUMBER - 1) / CellViewOrderCard.COLUMN_NUMBER;

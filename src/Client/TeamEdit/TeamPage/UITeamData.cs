@@ -20,6 +20,7 @@ public sealed class UITeamData : Component
     public SceneObject? objTrainigEndIcon;
     public SceneObject trainingTabObj = null!, scrollObj = null!;
     public SceneObject m_TeamTab = null!;
+    public CompositeToggleGroup m_Tabs = null!;
     public Image m_OrderImage = null!;
     public Text m_StockText = null!;
 
@@ -78,6 +79,8 @@ public sealed class UITeamData : Component
         (int)eDeckCode.CONVENTION => (int)eDeckCode.RESERVE2,
         _ => (int)eDeckCode.REGULAR,
     });
+
+    public void ShowTraining() => m_Tabs.indexValue = (int)eTeamTrainingType.TRAINING;
 
     public void OnClickTeamTrainingTabCallback(int tabIndex)
     {
