@@ -12,6 +12,9 @@ public sealed class Leagues(GameWorld world, Documents documents)
 {
     public const int Groups = RivalTeams.PerRank / Schedule.Teams;
 
+    /// <summary>The others draw the game meanwhile.</summary>
+    static readonly ParallelOptions HalfTheProcessors = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+
     readonly Dictionary<long, LeagueTable> _tables = [];
     readonly Dictionary<(int, int), Side> _rivalSides = [];
     readonly Dictionary<(int, int), int[]> _draws = [];
@@ -64,13 +67,32 @@ public sealed class Leagues(GameWorld world, Documents documents)
         return table;
     }
 
-    /// <summary>The three games of a pair in a week.</summary>
-    public Game[] Series(Season season, int week, int pair)
+    Game[] Series(Season season, int week, int pair)
     {
-        var key = new MatchKey(season.Id, week, pair, 0);
+        var match = Prepare(season, week, pair);
+        return season.TeamId > 0 ? PlayedSeries.Get(documents, world, match.Key, match.Play) : match.Play();
+    }
+
+    sealed record Pairing(Season Season, MatchKey Key, Side Home, Side Away)
+    {
+        public Game[] Play() => PlayedSeries.Play(Key, Home, Away);
+    }
+
+    Pairing Prepare(Season season, int week, int pair)
+    {
         var (home, away) = Schedule.Pair(week, pair);
-        Game[] Play() => PlayedSeries.Play(key, SideOf(Members(season)[home], season.Number), SideOf(Members(season)[away], season.Number));
-        return season.TeamId > 0 ? PlayedSeries.Get(documents, world, key, Play) : Play();
+        return new(season, new(season.Id, week, pair, 0), SideOf(Members(season)[home], season.Number),
+            SideOf(Members(season)[away], season.Number));
+    }
+
+    /// <summary>A week of all leagues, that of the player with the rest. Matches among rivals are played side by side.</summary>
+    public IEnumerable<(Season Season, Game[] Games)> PlayAll(Season own, int week)
+    {
+        var pairs = Enumerable.Range(0, Schedule.Pairs);
+        Pairing[] rivals = [.. All(own).Where(season => season != own).SelectMany(season => pairs.Select(pair => Prepare(season, week, pair)))];
+        var played = new Game[rivals.Length][];
+        Parallel.For(0, rivals.Length, HalfTheProcessors, i => played[i] = rivals[i].Play());
+        return rivals.Select((match, i) => (match.Season, played[i])).Concat(pairs.Select(pair => (own, Series(own, week, pair))));
     }
 
     /// <summary>A team as it would play now.</summary>

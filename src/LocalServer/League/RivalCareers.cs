@@ -27,38 +27,30 @@ public static class RivalCareers
 
     static void PlayWeek(Session session, RivalBook book, Season own, int week)
     {
-        var leagues = session.Services.Leagues;
         var contest = ClubContest.Of(own.Number, week);
         if (ClubContest.IsFirstWeek(week))
             foreach (var record in book.Records.Values)
                 (record.LastPoints, record.Points) = (record.Points, 0);
-        foreach (var season in leagues.All(own))
-        {
-            var members = leagues.Members(season);
-            for (var pair = 0; pair < Schedule.Pairs; pair++)
+        foreach (var (season, games) in session.Services.Leagues.PlayAll(own, week))
+            foreach (var game in games)
             {
-                var (home, away) = Schedule.Pair(week, pair);
-                var (homeRecord, awayRecord) = (book.Of(session.World, members[home]), book.Of(session.World, members[away]));
-                foreach (var game in leagues.Series(season, week, pair))
-                {
-                    Count(homeRecord, game.HomeSheet, game.AwayRuns);
-                    Count(awayRecord, game.AwaySheet, game.HomeRuns);
-                }
+                Count(season, game.Home, game.HomeSheet, game.AwayRuns);
+                Count(season, game.Away, game.AwaySheet, game.HomeRuns);
             }
-
-            void Count(RivalRecord record, TeamSheet sheet, int opponentRuns)
-            {
-                var runs = sheet.Runs - opponentRuns;
-                var (win, draw) = (runs > 0 ? 1 : 0, runs == 0 ? 1 : 0);
-                (record.Win, record.Draw, record.Lose) = (record.Win + win, record.Draw + draw, record.Lose + 1 - win - draw);
-                record.Runs += runs;
-                if (!contest.IsOfCups)
-                    record.Points += contest.PointsOf(season.Rank, win, draw, sheet.Total());
-            }
-        }
         foreach (var rival in session.World.Rivals)
             if (book.Records.TryGetValue(rival.Id, out var record))
                 record.MaxTrophy = Math.Max(record.MaxTrophy, Trophy(rival, record));
+
+        void Count(Season season, Side side, TeamSheet sheet, int opponentRuns)
+        {
+            var record = book.Of(session.World, side.Lineup.TeamId);
+            var runs = sheet.Runs - opponentRuns;
+            var (win, draw) = (runs > 0 ? 1 : 0, runs == 0 ? 1 : 0);
+            (record.Win, record.Draw, record.Lose) = (record.Win + win, record.Draw + draw, record.Lose + 1 - win - draw);
+            record.Runs += runs;
+            if (!contest.IsOfCups)
+                record.Points += contest.PointsOf(season.Rank, win, draw, sheet.Total());
+        }
     }
 
     public static void EndSeason(Session session, Season own)
