@@ -63,7 +63,7 @@ public sealed class WholeWayTests() : OwnTime(TimeSpan.FromMinutes(5), speed: 12
         var viewer = Driver.Find<InGameController>("Game");
         for (; viewer.eventDataIndex < viewer.Replay!.Events.Count - 1; Driver.Game.Step(0.1))
             Assert.NotEqual(InGameController.eAutoMode.Invalid, viewer.autoModeType);
-        Tap("BackButton", "OkButton");
+        Tap("BackButton");
         Driver.WaitFor("UIScreenHome");
     }
 
