@@ -21,15 +21,23 @@ public static class NightPark
         Ballpark.Draw(pen, 6, width, Height, Height * .5);
         Ink shade = "#0E1012";
         pen.Fill(Gradient.Down((0, shade.Fade(.5)), (.5, shade.Fade(.62)), (1, shade.Fade(.9))), Pen.Box(0, 0, width, Height));
-        // The game stands before it and throws a shadow to both sides.
+        // The game stands before it, with an edge and a shadow on both sides, or above and below in a tall window.
         const double Shadow = 60, Edge = 2;
-        double left = game.Left / scale, right = game.Right / scale;
-        if (left < 1)
-            return;
-        pen.Fill(Gradient.Across((0, Ink.Black.Fade(0)), (1, Ink.Black.Fade(.6))), Pen.Box(left - Shadow, 0, Shadow, Height));
-        pen.Fill(Gradient.Across((0, Ink.Black.Fade(.6)), (1, Ink.Black.Fade(0))), Pen.Box(right, 0, Shadow, Height));
-        // An edge parts the two parks where the game shows one, too.
-        foreach (var edge in new[] { left - Edge, right })
-            pen.Fill("#4D4F51", Pen.Box(edge, 0, Edge, Height));
+        double left = game.Left / scale, right = game.Right / scale, top = game.Top / scale, bottom = game.Bottom / scale;
+        Ink edge = "#4D4F51", near = Ink.Black.Fade(.6), far = Ink.Black.Fade(0);
+        if (left >= 1)
+        {
+            pen.Fill(Gradient.Across((0, far), (1, near)), Pen.Box(left - Shadow, 0, Shadow, Height));
+            pen.Fill(Gradient.Across((0, near), (1, far)), Pen.Box(right, 0, Shadow, Height));
+            pen.Fill(edge, Pen.Box(left - Edge, 0, Edge, Height));
+            pen.Fill(edge, Pen.Box(right, 0, Edge, Height));
+        }
+        else if (top >= 1)
+        {
+            pen.Fill(Gradient.Down((0, far), (1, near)), Pen.Box(0, top - Shadow, width, Shadow));
+            pen.Fill(Gradient.Down((0, near), (1, far)), Pen.Box(0, bottom, width, Shadow));
+            pen.Fill(edge, Pen.Box(0, top - Edge, width, Edge));
+            pen.Fill(edge, Pen.Box(0, bottom, width, Edge));
+        }
     }
 }
