@@ -166,6 +166,9 @@ public sealed partial class UIManager : PersistentSingleton<UIManager>
         switch (process)
         {
             case RequestProcess.HidePrevious:
+                // On a busy machine reading the next one can take seconds; nobody should look at black meanwhile.
+                while (request.Load is { Progress: < 0.9f })
+                    yield return null;
                 if (previous is { isSuspendable: false })
                     previous.Hide(false);
                 break;

@@ -22,6 +22,16 @@ public sealed class UIDialogPlayerBigImage : UIDialog<UIDialogPlayerBigImage, UI
     Rays m_Shine = null!;
     Particles m_Sparks = null!;
 
+    public static void Show(PlayerSummaryPresenter card)
+    {
+        if (card is { playerImage.Sprite: { } sprite, playerMaster: { } master })
+            Open(new()
+            {
+                playerSprite = sprite, rarityCode = master.CardRarityCode,
+                playerName = card.fullNameText?.Content ?? "", playerRuby = card.rubyText?.Content ?? "",
+            });
+    }
+
     protected override void OnStart()
     {
         playerCardImage.Sprite = Said.playerSprite;

@@ -199,15 +199,7 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
             Said.actionChangeSeasonCallback?.Invoke(season, card.UniquePlayerId);
     }
 
-    public void OnBigCharaImagePopupOpenCallBack()
-    {
-        if (m_Summary.playerImage?.Sprite is { } sprite)
-            UIDialogPlayerBigImage.Open(new()
-            {
-                playerSprite = sprite, rarityCode = _card.Master.CardRarityCode,
-                playerName = m_Summary.fullNameText!.Content, playerRuby = m_Summary.rubyText!.Content,
-            });
-    }
+    public void OnBigCharaImagePopupOpenCallBack() => UIDialogPlayerBigImage.Show(m_Summary);
 
     // ---- leafing
 

@@ -54,11 +54,7 @@ public sealed class UIDialogPlayerEndShuffleDetail : UIDialog<UIDialogPlayerEndS
 
     public void OnClickSeasons() => UIDialogSeasonData.Open(new() { Master = _master, ShowsFits = true });
 
-    public void OnClickPicture()
-    {
-        if (m_Summary.playerImage?.Sprite is { } sprite)
-            UIDialogPlayerBigImage.Open(new() { playerSprite = sprite, rarityCode = _master.CardRarityCode });
-    }
+    public void OnClickPicture() => UIDialogPlayerBigImage.Show(m_Summary);
 
     IEnumerator Reveal(List<NewSkill> lines)
     {
