@@ -9,6 +9,7 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
 {
     /// <summary>From here on the list scrolls.</summary>
     const int LongList = 8;
+    const int FewDays = 4;
 
     /// <summary>What the secretary says to a new owner, behind the days of the week.</summary>
     const int Welcome = 7;
@@ -23,6 +24,7 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
     public RecyclingScrollerController loginBonusScroller = null!;
     public CellViewLoginBonus cellViewTemplate = null!;
     LayoutElement m_Days = null!;
+    AdvancedLayoutGroup m_Gift = null!;
     /// <summary>Begins the list one day before today.</summary>
     public bool focusTodayCellView;
 
@@ -88,6 +90,12 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
         var isLong = rows >= LongList;
         loginBonusScroller.Padding = loginBonusScroller.Padding with { Bottom = isLong ? cellViewTemplate.Rect.Height : 0 };
         loginBonusScroller.ScrollView.Vertical = isLong;
+        if (rows <= FewDays)
+        {
+            // There is room to show the picture large, above its name.
+            m_Gift.ConstraintCount = 1;
+            m_Gift.Rect.SetSize(new(330, 150));
+        }
         m_Days.PreferredHeight =
             Math.Min(rows, LongList - 1) * (cellViewTemplate.Rect.Height + loginBonusScroller.Spacing) - loginBonusScroller.Spacing;
         loginBonusScroller.SetRows(cellViewTemplate, () => rows, (cell, index) =>
