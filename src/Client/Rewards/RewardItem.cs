@@ -65,7 +65,7 @@ public partial class RewardItem : RecyclingCell
             eRewardKindCode.AGENT_POINT => "UI_icon_point",
             eRewardKindCode.TROPHY => "UI_icon_trophy",
             eRewardKindCode.PACKBOX_PACK => "UI_icon_pack_bonus",
-            eRewardKindCode.ITEM => "UI_icon_gift",
+            eRewardKindCode.ITEM => "UI_icon_ticket",
             _ => "",
         };
         if (!rewardImageFlg)
