@@ -124,14 +124,15 @@ public sealed class CommonWidgetsTests
     }
 
     [Fact]
-    public void The_mask_closes_a_question_but_no_notice()
+    public void The_mask_closes_a_question_but_no_notice_Escape_closes_both()
     {
-        var (_, close) = Ask(said => said.Buttons = UIDialogCommon.eButtons.Single);
+        var (ok, close) = Ask(said => said.Buttons = UIDialogCommon.eButtons.Single);
         _driver.TapAt(new(320, 40));
         _driver.Step(20);
         Assert.Equal(0, close());
         Assert.Null(_driver.TryFind("CloseButton"));
-        _driver.Tap("OkButton");
+        _driver.Press(Key.Escape);
+        Assert.Equal(1, ok());
         _driver.WaitForRest();
         _driver.Step(10);
 
