@@ -8,9 +8,7 @@ namespace Kiv.Client.Matches;
 /// <summary>Where everybody stands, in metres on the grass, and where the picture of the ground shows it.</summary>
 static class Diamond
 {
-    /// <summary>The batter's box and the bench of the batters, who come from the side that has their panel.</summary>
-    public static readonly Vector2 Batter = new(-1.6f, 0.2f);
-    public static readonly Vector2 Mound = new(0, 18.4f), Catcher = new(0.2f, -1.9f);
+    public static readonly Vector2 Batter = new(-1.6f, 0.2f), Mound = new(0, 18.4f), Catcher = new(0.2f, -1.9f);
 
     /// <summary>In the order of the positions.</summary>
     static readonly Vector2[] Stands =
