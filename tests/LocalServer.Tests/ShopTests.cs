@@ -35,6 +35,19 @@ public class ShopTests
         }
     }
 
+    [Fact]
+    public void Buying_a_new_order_card_makes_no_other_one_new()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        for (var left = player.Send(new ShopFormationListUpRequestPacket()).shopFormation.newFormationIdList; left.Count > 0;)
+        {
+            var offer = player.Send(new ShopFormationBuyRequestPacket(left[0])).shopFormation;
+            Assert.Equal(left[1..], offer.newFormationIdList);
+            left = offer.newFormationIdList;
+        }
+    }
+
     /// <summary>Signing or opening cards for gold and selling the best of them pays back a good part, never all.</summary>
     [Fact]
     public void Trading_is_no_machine_for_gold()
