@@ -44,9 +44,13 @@ public sealed class LocalGameServer : IDisposable
         var documents = Task.Run(() => new Documents(options.DataFile));
         var world = new GameWorld(options.WorldSeed);
         var master = MasterData.Create(world);
+        // Pictures don't change with the announcements.
+        var look = $"{master.masterDataVersion}";
+        var week = JapaneseTime.WeekOf(JapaneseTime.DayOf(options.Time.GetUtcNow().ToUnixTimeSeconds()));
+        world.Announce(week);
+        MasterData.Announce(master, world, week);
         var services = new GameServices(options, world, documents.GetAwaiter().GetResult(), master,
-            new(() => BundleStore.OpenAsync(options.CacheFolder, options.Pictures ?? new PictureCatalog(PictureWorlds.Of(world)),
-                $"{master.masterDataVersion}")));
+            new(() => BundleStore.OpenAsync(options.CacheFolder, options.Pictures ?? new PictureCatalog(PictureWorlds.Of(world)), look)));
         ReadSavedGames(services);
         // The first start draws everything; it is well under way before the client asks.
         if (options.PrepareBundles)

@@ -147,14 +147,26 @@ public sealed class Playthrough : IDisposable
     /// <summary>To a page of the home screen, by its button below. Its notices are closed.</summary>
     public void TurnTo(string page)
     {
-        CloseDialogs();
         var pager = (HomePager)UIManager.currentScreen!;
         // News from the server may take a tap away.
         for (var tries = 0; tries < 5 && pager.PageIndex.Value != Array.IndexOf(Pages, page); tries++)
+        {
+            CloseDialogs();
             Driver.TapThrough(page);
+        }
         Driver.StepSeconds(1);
         CloseDialogs();
+        // A notice comes with its picture, which is drawn when it is asked for.
+        for (var frame = 0; frame < 60 && page != "league" && IsNoticeDue(page); frame++)
+        {
+            Driver.Step();
+            Thread.Sleep(10);
+        }
+        CloseDialogs();
     }
+
+    static bool IsNoticeDue(string page) =>
+        TeamDataModel.GetPlacement((PlacementTypeCode)Array.IndexOf(Pages, page)) is { IsShowed: false, PlacementUrl: not "" };
 
     public void CloseDialogs() => Driver.CloseDialogs();
 

@@ -102,6 +102,9 @@ public class ClubTests
         var card = Cheapest();
         var price = Prices.Range(world.Card(card.playerId).Rarity).Min;
 
+        Assert.Equal((int)eKivApiErrorCode.CLUB_PERMISSION_DENIED, seller.Refused(new ClubTradeStartRequestPacket(card.uniquePlayerId, price)));
+        seller.Reach(eLeagueRankCode.BRONZE);
+        buyer.Reach(eLeagueRankCode.BRONZE);
         Assert.Equal((int)eKivApiErrorCode.CLUB_TRADE_PRICE_OUT_OF_RANGE,
             seller.Refused(new ClubTradeStartRequestPacket(card.uniquePlayerId, 10)));
         seller.Send(new ClubTradeStartRequestPacket(card.uniquePlayerId, price));
@@ -119,6 +122,12 @@ public class ClubTests
         Assert.DoesNotContain(seller.Send(new StockInfoRequestPacket()).teamStockPlayerList, c => c.uniquePlayerId == card.uniquePlayerId);
         seller.Send(new MailAcquireRequestPacket(-1));
         Assert.Equal((sellerGold + price, buyerGold - price), (Gold(seller), Gold(buyer)));
+
+        // Buying too often would make a shop of it.
+        Assert.Equal(server.Now.ToUnixTimeSeconds() + 600, bought.clubMemberStatus.tradeRestoreTime);
+        Assert.Equal((int)eKivApiErrorCode.CLUB_TRADE_INTERVAL, buyer.Refused(new ClubTradeStartRequestPacket(bought.uniquePlayerId, price)));
+        server.Wait(TimeSpan.FromMinutes(10));
+        buyer.Send(new ClubTradeStartRequestPacket(bought.uniquePlayerId, price));
 
         // Whoever leaves takes his offers along.
         var second = Cheapest();

@@ -60,6 +60,89 @@ public class CupTests
         Assert.Equal(winner.teamInfo.pennantCount, winner.allTeamPennantList.Count);
     }
 
+    /// <summary>Many tournaments in a short time, each entered if its own description lets the team in, and none for nothing.</summary>
+    [Fact]
+    public void A_tournament_takes_whom_its_description_names_and_returns_the_fee_if_it_is_not_held()
+    {
+        using var server = new TestServer(options => options with { Speed = 12 });
+        var world = server.Server.Services.World;
+        var player = server.NewPlayer();
+        var (refused, refunds, figures) = (new HashSet<int>(), new List<(string Name, int Type, int Fee)>(), new HashSet<int>());
+        for (var half = 0; half < 40 || half < 200 && refunds.Count == 0; half++, server.Wait(TimeSpan.FromMinutes(2.5)))
+        {
+            player.Send(new LoginRequestPacket());
+            var all = Cups(player);
+            foreach (var over in all.FindAll(cup => cup.teamStatus == (int)eEcTeamStatusCode.UNCONFIRMED))
+            {
+                var result = player.Send(new EcLeagueInfoRequestPacket(over.leagueId));
+                var places = result.regularInfo.regularTeamRankTableList.ConvertAll(team => result.ecSectionInfoResponseEntity.ConventionItemTypeCode switch
+                {
+                    eConventionItemTypeCode.FIELDER_HR => team.hr, eConventionItemTypeCode.FIELDER_RBI => team.rbi,
+                    eConventionItemTypeCode.FIELDER_H => team.h, eConventionItemTypeCode.FIELDER_SB => team.sb,
+                    eConventionItemTypeCode.PITCHER_SO => team.so, _ => 1000 * team.win / (team.win + team.lose),
+                });
+                Assert.Equal(places.OrderDescending(), places);
+                figures.Add(result.ecSectionInfoResponseEntity.conventionItemType);
+            }
+            var open = all.FindAll(cup => cup.sectionStatus == (int)eEcSectionStatusCode.OPEN)
+                .ConvertAll(cup => player.Send(new EcSectionInfoRequestPacket(cup.sectionId)).ecSectionInfoResponseEntity);
+            Assert.Contains(open, cup => Fits(cup) && cup.entryFeeNum == 0 && cup.conditionMaxLeagueRank < 0);
+            foreach (var cup in open)
+            {
+                var before = Purse(player);
+                if (!Fits(cup))
+                {
+                    refused.Add(player.Refused(new EcEntryRequestPacket(cup.sectionId, eDeckCode.CONVENTION)));
+                    Assert.Equal(before, Purse(player));
+                    continue;
+                }
+                if (player.Try(new EcEntryRequestPacket(cup.sectionId, eDeckCode.CONVENTION)).info.code != 0)
+                    Assert.True(cup.entryFeeNum > (cup.ConventionEntryFeeTypeCode == eConventionEntryFeeTypeCode.GOLD ? before.Gold : before.Crystals));
+                else if (new Features.Cups.Cup(cup.sectionId) is var entered && cup.entryFeeNum > 0 && WillBeCancelled(entered))
+                    refunds.Add((cup.name, cup.entryFeeType, cup.entryFeeNum));
+            }
+        }
+        Assert.Superset(new HashSet<int>
+        {
+            (int)eKivApiErrorCode.EC_UNMATCH_LEAGUE_RANK, (int)eKivApiErrorCode.EC_UNMATCH_FORMATION,
+        }, refused);
+        Assert.Equal(6, figures.Count);
+        Assert.NotEmpty(refunds);
+        var mails = player.Send(new MailListRequestPacket()).mailList.FindAll(mail => mail.title.EndsWith("参加費の返金"));
+        Assert.Equal(refunds.ConvertAll(r => (r.Name + " 参加費の返金", r.Fee)).Order(),
+            mails.ConvertAll(mail => (mail.title, mail.rewardList.Single().amount)).Order());
+
+        bool WillBeCancelled(Features.Cups.Cup cup) =>
+            server.Server.Endpoint.Between(session => cup.IsCancelled(new(session.Services, "", session.Now + 300, 0)));
+
+        bool Fits(EcSectionInfoResponseEntity cup)
+        {
+            var team = player.Send(new TeamInfoRequestPacket());
+            var rank = team.teamInfo.leagueRank;
+            var deck = team.teamDeckList.Find(d => d.deck == (int)eDeckCode.CONVENTION)!;
+            deck.OnAfterDeserialize(new ApiResponseMeta());
+            HashSet<long> playing = [.. deck.startingFielderIdList, .. deck.startingPitcherIdList, .. deck.reserveFielderIdList];
+            var cards = team.fielderTeamPlayerList.Concat(team.pitcherTeamPlayerList).Where(c => playing.Contains(c.uniquePlayerId))
+                .Select(c => world.Card(c.playerId));
+            var count = cards.Count(card => cup.ConditionPlayerRuleType switch
+            {
+                eConventionPlayerRuleTypeCode.CARD_RARITY => card.Rarity >= cup.ConditionMinCardRarity
+                    && (cup.conditionMaxCardRarity < 0 || card.Rarity <= cup.ConditionMaxCardRarity),
+                eConventionPlayerRuleTypeCode.PLAYER => cup.conditionPlayerIdList.Contains(card.Id),
+                eConventionPlayerRuleTypeCode.PLAYER_KNOWLEDGE => cup.conditionPlayerKnowledgeIdList.Contains(card.Person.Id), _ => true,
+            });
+            return rank >= cup.conditionMinLeagueRank && (cup.conditionMaxLeagueRank < 0 || rank <= cup.conditionMaxLeagueRank)
+                && (cup.conditionFormationIdList.Count == 0 || cup.conditionFormationIdList.Contains(deck.formationId))
+                && count >= cup.conditionMinCard && (cup.conditionMaxCard <= 0 || count <= cup.conditionMaxCard);
+        }
+    }
+
+    static (int Gold, int Crystals) Purse(TestPlayer player)
+    {
+        var purse = player.Send(new HomeRequestPacket()).teamAccount;
+        return (purse.goldFreeAmount + purse.goldPayAmount, purse.crystalFreeAmount + purse.crystalPayAmount);
+    }
+
     static List<EcSectionSimpleInfoResponseEntity> Cups(TestPlayer player) =>
         player.Send(new EcListRequestPacket()).ecSectionSimpleInfoList;
 

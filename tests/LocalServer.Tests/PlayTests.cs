@@ -13,6 +13,7 @@ public class PlayTests
         var random = new Random(5);
         var world = server.Server.Services.World;
         player.Send(new MailAcquireRequestPacket(-1));
+        player.Reach(eLeagueRankCode.BRONZE);
         player.Send(
             new ClubMemberEntryRequestPacket(
                 player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29,

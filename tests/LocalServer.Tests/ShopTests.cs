@@ -1,5 +1,7 @@
+using Kiv.LocalServer.Features.Mails;
 using Kiv.LocalServer.Features.Market;
 using Kiv.LocalServer.Features.Shop;
+using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
@@ -92,6 +94,89 @@ public class ShopTests
         Assert.Equal(scout.reCrystal, Spent(() => again = player.Send(new ShopAgentListUpRequestPacket(scout.agentId))));
         var signed = player.Send(new ShopAgentSignRequestPacket(scout.agentId, again.agentPlayerList[0].uniquePlayerId));
         Assert.Equal((again.agentPlayerList[0].uniquePlayerId, 0), (signed.signTeamStockPlayer.uniquePlayerId, signed.premiumAgent.step));
+    }
+
+    /// <summary>Also when an answer is lost, the server is killed, or there are too few.</summary>
+    [Fact]
+    public void A_ticket_is_taken_once_and_only_for_what_it_brings()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        Assert.DoesNotContain(player.Send(new ShopInfoRequestPacket()).specialAgentList, agent => agent.itemId > 0);
+        server.Server.Endpoint.Between(session => Mailbox.Of(session, session.Team.Id)
+            .Send(session, "", "", "", Reward.ScoutTicket(2), Reward.PackTicket(3)), "device-0001");
+        player.Send(new MailAcquireRequestPacket(-1), "mails");
+        player.Send(new MailAcquireRequestPacket(-1), "mails");
+        Assert.Equal((2, 3), Left());
+
+        var listed = player.Send(new ShopAgentListUpRequestPacket(Agents.TicketScout), "list");
+        server.Restart();
+        Assert.Equal(listed.agentPlayerList.Select(c => c.uniquePlayerId),
+            player.Send(new ShopAgentListUpRequestPacket(Agents.TicketScout), "list").agentPlayerList.Select(c => c.uniquePlayerId));
+        Assert.Equal((1, 3), Left());
+        player.Send(new ShopAgentSignRequestPacket(Agents.TicketScout, listed.agentPlayerList[0].uniquePlayerId));
+        player.Send(new ShopAgentListUpRequestPacket(Agents.TicketScout));
+        player.Refused(new ShopAgentListUpRequestPacket(Agents.TicketScout));
+
+        var packs = Owned(player).Packs;
+        player.Refused(new ShopPackAgentBuyRequestPacket(Agents.TicketPack, 4));
+        player.Refused(new ShopPackAgentBuyRequestPacket(Agents.TicketPack, -1));
+        Assert.Equal((0, 3, packs), (Left().Scout, Left().Pack, Owned(player).Packs));
+        player.Send(new ShopPackAgentBuyRequestPacket(Agents.TicketPack, 2), "buy");
+        server.Restart();
+        player.Send(new ShopPackAgentBuyRequestPacket(Agents.TicketPack, 2), "buy");
+        Assert.Equal((0, 1, packs + 2), (Left().Scout, Left().Pack, Owned(player).Packs));
+
+        (int Scout, int Pack) Left()
+        {
+            var agents = player.Send(new ShopInfoRequestPacket()).specialAgentList;
+            return (agents.Find(a => a.agentId == Agents.TicketScout)!.itemNumber, agents.Find(a => a.agentId == Agents.TicketPack)!.itemNumber);
+        }
+    }
+
+    [Fact]
+    public void The_limited_pack_comes_and_goes_and_ends_after_three()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        server.Server.Endpoint.Between(session => session.Team.Purse.AddCrystals(9_999), "device-0001");
+        var days = new List<bool>();
+        for (var day = 0; day < 10; day++, server.Wait(TimeSpan.FromDays(1)))
+        {
+            player.Send(new LoginRequestPacket());
+            days.Add(player.Send(new ShopInfoRequestPacket()).specialAgentList.Exists(agent => agent.agentId == Agents.LimitedPack));
+            if (!days[^1])
+                player.Refused(new ShopPackAgentBuyRequestPacket(Agents.LimitedPack, 1));
+            else if (days.Count < 2 || !days[^2])
+            {
+                player.Refused(new ShopPackAgentBuyRequestPacket(Agents.LimitedPack, 4));
+                player.Send(new ShopPackAgentBuyRequestPacket(Agents.LimitedPack, 2));
+            }
+            else
+            {
+                player.Refused(new ShopPackAgentBuyRequestPacket(Agents.LimitedPack, 2));
+                player.Send(new ShopPackAgentBuyRequestPacket(Agents.LimitedPack, 1));
+                Assert.DoesNotContain(player.Send(new ShopInfoRequestPacket()).specialAgentList, agent => agent.agentId == Agents.LimitedPack);
+            }
+        }
+        Assert.Equal(4, days.Count(isHere => isHere));
+    }
+
+    [Fact]
+    public void Announced_cards_are_not_to_be_had_before_their_day()
+    {
+        using var server = new TestServer();
+        var (world, now) = (server.Server.Services.World, server.Now.ToUnixTimeSeconds());
+        var coming = server.NewPlayer().Send(new MasterDataRequestPacket()).playerList.FindAll(card => card.openTime > now);
+        Assert.Equal(3, coming.Count);
+        Assert.All(coming, card =>
+        {
+            Assert.InRange(card.openTime - now, 1, 7 * 86400);
+            Assert.DoesNotContain(world.Card(card.playerId), new Rates(20, 20, 20, 20, 20).Cards(world, card.CardRarityCode));
+        });
+        server.Wait(TimeSpan.FromDays(7));
+        server.Restart();
+        Assert.Empty(coming.Select(card => card.playerId).Intersect(server.Server.Services.World.Coming.Select(card => card.Id)));
     }
 
     [Fact]

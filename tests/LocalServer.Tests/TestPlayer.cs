@@ -71,6 +71,9 @@ public sealed class TestPlayer(TestServer server, string uid)
 
     readonly ApiRequestMeta _meta = new() { uid = uid, playerId = "-1" };
 
+    /// <summary>As if the team had come this far before.</summary>
+    public void Reach(eLeagueRankCode rank) => server.Server.Endpoint.Between(session => session.Team.MaxRank = rank, uid);
+
     public int TeamId => int.Parse(_meta.playerId, CultureInfo.InvariantCulture);
 
     /// <summary>The answer, which must be no refusal.</summary>

@@ -63,8 +63,17 @@ public static class WebPictures
             ("caption", _) when id >= 0 && id < CupKind.All.Length => WebPicture.TournamentCaption(CupKind.All[id].Name, Colours(id * 8)),
             ("share", _) when world.HasCard(id) =>
                 WebPicture.Share(PictureWorlds.ToPicture(world.Card(id)), world.Card(id).Person.FullName),
-            ("notice", "welcome") => WebPicture.Notice("ようこそ、オーナー！", ["目指すは頂点！", "プレゼントを受け取って", "エージェントで選手を集めよう"],
+            ("notice", "welcome") => WebPicture.Notice("ようこそ、オーナー！", ["目指すは頂点！", "エージェントで選手を集めて", "自分だけのチームを作ろう"],
                 Colours(0), Stars(world, eCardRarityCode.ULTRA_RARE, 11)),
+            ("notice", _) when id is > 0 and <= (int)eLeagueRankCode.LEGEND =>
+                WebPicture.Notice($"{((eLeagueRankCode)id).GetAlias()}リーグ", ["新しい舞台へようこそ！", "試合と順位の報酬がアップ", "頂点を目指そう"],
+                    Colours(id + 1), Stars(world, eCardRarityCode.ULTRA_RARE, 13 + id)),
+            ("notice", "trade") => WebPicture.Notice("トレード解放！", ["球会の仲間と選手を交換", "控え選手を出品して", "欲しい選手を手に入れよう"],
+                Colours(2), Stars(world, eCardRarityCode.SUPER_RARE, 21)),
+            ("notice", "market") => WebPicture.Notice("移籍枠が増えました", ["登録できる選手が1人増加", "獲得できる選手も2人増加", "移籍市場で補強しよう"],
+                Colours(5), Stars(world, eCardRarityCode.SUPER_RARE, 22)),
+            ("notice", "limited") => WebPicture.Notice("限定パック登場！", ["SRが出やすい5枚入り", "期間中3回まで購入できます"],
+                Colours(1), Stars(world, eCardRarityCode.ULTRA_RARE, 23)),
             ("notice", "season") => WebPicture.Notice("新シーズン開幕", ["全36節、108試合の戦い", "オーダーを見直して", "開幕ダッシュを決めよう"],
                 Colours(4), Stars(world, eCardRarityCode.ULTRA_RARE, 12)),
             ("notice", "cup") =>
@@ -78,7 +87,7 @@ public static class WebPictures
     static Palette Colours(int club)
     {
         var own = Palette.Club(club);
-        return club % 13 is 1 or 6 or 9 or 10 or 11 ? own with { Accent = own.Second } : own;
+        return club % 13 is 1 or 3 or 6 or 9 or 10 or 11 ? own with { Accent = own.Second } : own;
     }
 
     static CardPicture[] Stars(GameWorld world, eCardRarityCode rarity, int seed)

@@ -136,6 +136,9 @@ public sealed class LeagueTable(int[] teamIds, Func<int, int, Game[]> seriesOf, 
     /// <summary>The eight individual titles in the order of the game's records.</summary>
     public enum Title { Average, RunsBattedIn, HomeRuns, Steals, EarnedRunAverage, Wins, Saves, StrikeOuts }
 
+    /// <summary>Several with equal figures.</summary>
+    public IEnumerable<CardLine> HoldersOf(Title title) => Leaders(title).TakeWhile(l => l.Place == 1).Select(l => l.Line);
+
     /// <summary>The ranking of a title, best first. Equal figures share a place.</summary>
     public IEnumerable<(int Place, CardLine Line)> Leaders(Title title)
     {

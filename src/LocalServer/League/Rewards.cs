@@ -42,6 +42,13 @@ public static class MatchRewards
             else
                 order.Draw++;
         }
+        var total = sheet.Total();
+        if (total[Stat.PH] == 0 && total[Stat.POuts] >= 27)
+        {
+            career.NoHitters++;
+            if (total[Stat.PBatters] == total[Stat.POuts])
+                career.PerfectGames++;
+        }
         for (var slot = 0; slot < Lineup.Size; slot++)
         {
             if (sheet.Players[slot] is not { } figures)
@@ -81,8 +88,15 @@ public static class SeasonRewards
             order.Third++;
 
         foreach (var title in Enum.GetValues<LeagueTable.Title>())
-            if (table.Leaders(title).TakeWhile(l => l.Place == 1).Any(l => l.Line.TeamId == team.Id))
+            if (table.HoldersOf(title).Any(line => line.TeamId == team.Id))
                 team.Career.Titles[(int)title]++;
+        if (HasCrown(LeagueTable.Title.Average, LeagueTable.Title.HomeRuns, LeagueTable.Title.RunsBattedIn))
+            team.Career.BatterCrowns++;
+        if (HasCrown(LeagueTable.Title.EarnedRunAverage, LeagueTable.Title.Wins, LeagueTable.Title.StrikeOuts))
+            team.Career.PitcherCrowns++;
+
+        bool HasCrown(params LeagueTable.Title[] titles) =>
+            table.HoldersOf(titles[0]).Any(line => line.TeamId == team.Id && Array.TrueForAll(titles, t => table.HoldersOf(t).Contains(line)));
 
         var (gold, crystal) = For(season.Rank, place);
         Mailbox.Of(session, team.Id).Send(session, "リーグ事務局", $"第{season.Number}シーズン {place}位の報酬",

@@ -91,6 +91,14 @@ public sealed class Career
     /// <summary>Titles won, in the order average, runs batted in, home runs, steals, ERA, wins, saves, strikeouts.</summary>
     public int[] Titles { get; set; } = new int[8];
     public int Championships { get; set; }
+
+    /// <summary>Seasons in which one man led in average, home runs and runs batted in, or in ERA, wins and strikeouts.</summary>
+    public int BatterCrowns { get; set; }
+    public int PitcherCrowns { get; set; }
+
+    /// <summary>League matches without a hit, and among them those without a runner.</summary>
+    public int NoHitters { get; set; }
+    public int PerfectGames { get; set; }
     public CupRecord Cups { get; set; } = new();
     public CupRecord ClubCups { get; set; } = new();
 

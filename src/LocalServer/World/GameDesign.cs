@@ -25,8 +25,10 @@ public static class GameDesign
     public const int ClubCreateInterval = 8 * 3600;
     public const int YellsPerDay = 5, RepliesPerDay = 10, ClubTradesPerSeason = 5, OpenTrades = 3;
 
-    /// <summary>Seconds between two yells.</summary>
-    public const int YellPause = 60;
+    /// <summary>Seconds between two yells, and between two cards got from club mates.</summary>
+    public const int YellPause = 60, TradePause = 600;
+
+    public const eLeagueRankCode TradeRank = eLeagueRankCode.BRONZE;
     public const int MarketPurchases = 10, MarketCommission = 10;
 
     /// <summary>

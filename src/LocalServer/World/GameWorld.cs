@@ -15,6 +15,7 @@ public sealed class GameWorld
     public RivalTeam[] Rivals { get; }
 
     readonly Card[][] _cardsByRarity;
+    Card[][] _obtainable;
     readonly Dictionary<int, Card> _cardsById;
     readonly Dictionary<int, OrderCard> _ordersById;
     readonly Dictionary<int, RivalTeam> _rivalsById;
@@ -27,6 +28,7 @@ public sealed class GameWorld
         OrderCards = World.OrderCards.Create(seed, People);
         Combinations = World.Combinations.Create(seed, People);
         _cardsByRarity = [.. Enum.GetValues<eCardRarityCode>().Where(r => r >= 0).Select(r => Cards.Where(c => c.Rarity == r).ToArray())];
+        _obtainable = _cardsByRarity;
         _cardsById = Cards.ToDictionary(c => c.Id);
         _ordersById = OrderCards.ToDictionary(o => o.Id);
         foreach (var card in Cards)
@@ -43,6 +45,21 @@ public sealed class GameWorld
     public OrderCard OrderCard(int id) => _ordersById[id];
     public bool HasOrderCard(int id) => _ordersById.ContainsKey(id);
     public RivalTeam? Rival(int id) => _rivalsById.GetValueOrDefault(id);
+
+    /// <summary>They wait until the end of the week: the album announces them, and nobody draws them before.</summary>
+    public IReadOnlyList<Card> Coming { get; private set; } = [];
+
+    public void Announce(int week)
+    {
+        const int cardsAWeek = 3;
+        var cards = Cards.Where(c => c.Rarity is eCardRarityCode.SUPER_RARE or eCardRarityCode.ULTRA_RARE).ToList();
+        new Dice(Dice.Seed(Seed, 12)).Shuffle(cards);
+        Coming = [.. Enumerable.Range(0, cardsAWeek).Select(i => cards[(week * cardsAWeek + i) % cards.Count])];
+        _obtainable = [.. _cardsByRarity.Select(all => all.Except(Coming).ToArray())];
+    }
+
+    /// <summary>What scouts, packs and the market can bring.</summary>
+    public IReadOnlyList<Card> Obtainable(eCardRarityCode rarity) => _obtainable[(int)rarity];
 
     public IReadOnlyList<Card> CardsOf(eCardRarityCode rarity) => _cardsByRarity[(int)rarity];
 

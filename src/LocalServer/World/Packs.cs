@@ -8,7 +8,7 @@ public sealed record Rates(double Normal, double Rare, double SuperRare, double 
     public eModelTeamCode Club { get; init; } = eModelTeamCode.INVALID;
 
     public IReadOnlyList<Card> Cards(GameWorld world, eCardRarityCode rarity) =>
-        Club == eModelTeamCode.INVALID ? world.CardsOf(rarity) : [.. world.CardsOf(rarity).Where(c => c.Person.Club == Club)];
+        Club == eModelTeamCode.INVALID ? world.Obtainable(rarity) : [.. world.Obtainable(rarity).Where(c => c.Person.Club == Club)];
 
     /// <summary>The numbers that are shown and drawn by: what a club has no cards for falls to the others.</summary>
     public double[] Chances(GameWorld world)

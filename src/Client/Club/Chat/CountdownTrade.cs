@@ -11,7 +11,7 @@ public sealed class CountdownTrade : Countdown
     protected override void OnStart()
     {
         onUpdate = UpdateTime;
-        onEnd = CheckActivation;
+        onStart = onEnd = CheckActivation;
         SetObservable(ClanDataModel.tradeCountdown);
         ClanDataModel.clubMemberStatus.Subscribe(_ => CheckActivation()).AddTo(this);
     }

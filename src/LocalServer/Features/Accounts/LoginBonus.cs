@@ -12,7 +12,7 @@ public static class LoginBonus
 {
     static readonly Reward[][] Week =
     [
-        [Reward.Crystal(30)], [Reward.Gold(2_000)], [Reward.Training(60)], [Reward.Crystal(20)], [Reward.Gold(3_000)],
+        [Reward.Crystal(30)], [Reward.Gold(2_000)], [Reward.Training(60)], [Reward.Crystal(20)], [Reward.ScoutTicket(1)],
         [Reward.AgentPoint(20)], [Reward.BoxedPack(Packs.Standard)],
     ];
 

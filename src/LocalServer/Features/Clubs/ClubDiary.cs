@@ -22,6 +22,7 @@ public sealed class ClubDiary : TeamDocument, IDocument
 
     public int Season { get; set; }
     public int Trades { get; set; }
+    public long NextTrade { get; set; }
 
     public long NextClub { get; set; }
     public long NextInvitation { get; set; }
@@ -48,7 +49,7 @@ public sealed class ClubDiary : TeamDocument, IDocument
 
     public ClubMemberStatusResponseEntity ToAnswer(Team team) => new()
     {
-        isReleaseClub = IsOpen(team), tradeRemainCount = GameDesign.ClubTradesPerSeason - Trades,
+        isReleaseClub = IsOpen(team), tradeRemainCount = GameDesign.ClubTradesPerSeason - Trades, tradeRestoreTime = NextTrade,
         yellRemainCount = GameDesign.YellsPerDay - Yelled.Count, yellRestoreTime = NextYell, yellTeamIdList = [.. Yelled],
         replyYellRemainCount = GameDesign.RepliesPerDay - Replies, replyYellLimitTime = AnsweredUntil, clubCreateRestoreTime = NextClub,
     };

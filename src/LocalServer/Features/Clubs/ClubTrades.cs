@@ -24,6 +24,16 @@ public static class ClubTrades
         on.Handle<ClubTradeCompleteRequestPacket, ClubTradeCompleteResponsePacket>(Buy);
     }
 
+    /// <summary>The rank that opens trades stays reached, and after each card there is a pause.</summary>
+    static ClubDiary NeedOpen(Session session)
+    {
+        var diary = ClubDiary.Of(session, session.Team.Id);
+        Refusal.Unless(session.Team.MaxRank >= GameDesign.TradeRank, eKivApiErrorCode.CLUB_PERMISSION_DENIED,
+            $"トレードはリーグランク{GameDesign.TradeRank.GetAlias()}で解放されます。");
+        Refusal.Unless(diary.NextTrade <= session.Now, eKivApiErrorCode.CLUB_TRADE_INTERVAL, "次のトレードまで、もうしばらくお待ちください。");
+        return diary;
+    }
+
     static (ClubChat, ClubTrade) Find(Session session, long sequence)
     {
         var chat = ClubChat.Of(session, Membership.OwnClub(session));
@@ -35,6 +45,7 @@ public static class ClubTrades
     {
         var team = session.Team;
         var chat = ClubChat.Of(session, Membership.OwnClub(session));
+        NeedOpen(session);
         var card = Squad.FreeCard(team, request.uniquePlayerId);
         var master = session.World.Card(card.CardId);
         Refusal.Unless(!master.IsDisableTrading, eKivApiErrorCode.CLUB_PLAYER_NOT_TRADABLE, "この選手はトレードできません。");
@@ -70,13 +81,14 @@ public static class ClubTrades
     {
         var team = session.Team;
         var (chat, trade) = Find(session, request.sequenceId);
-        var diary = ClubDiary.Of(session, team.Id);
+        var diary = NeedOpen(session);
         Refusal.Unless(trade.TeamId != team.Id, eKivApiErrorCode.CLUB_TRADE_NOT_COMPLETE_MY_OWN, "自分のトレードは獲得できません。");
         Refusal.Unless(diary.Trades < GameDesign.ClubTradesPerSeason, eKivApiErrorCode.CLUB_TRADE_GET_COUNT_LIMIT,
             "1シーズンにトレードできる回数が上限に達しています。");
         Squad.NeedStock(team, 1);
         Refusal.Unless(team.Purse.TrySpendGold(trade.Listing.Price), eKivApiErrorCode.TRADE_COMPLETE_LACK_OF_GOLD, "ゴールドが足りません。");
         diary.Trades++;
+        diary.NextTrade = session.After(GameDesign.TradePause);
         var card = Squad.Make(team, session.World.Card(trade.Listing.MasterId), trade.Listing.Skills, session.Now);
         Squad.PutIntoStock(team, card, session.Now);
         Sell(session, chat, trade, TeamFaces.Of(session, team.Id), session.Now);

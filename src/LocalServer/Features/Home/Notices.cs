@@ -1,13 +1,17 @@
+using Kiv.LocalServer.Features.Clubs;
 using Kiv.LocalServer.Features.Cups;
+using Kiv.LocalServer.Features.Shop;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
+using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Features.Home;
 
 /// <summary>
-/// Pictures that open over a page of the home screen when the player comes there, each once: a welcome, a new season, a day's tournament.
+/// Pictures that open over a page of the home screen when the player comes there, each once: a welcome, a new season or
+/// league, a day's tournament, whatever has opened.
 /// </summary>
 public static class Notices
 {
@@ -30,6 +34,14 @@ public static class Notices
         if (LeagueClock.BookOf(session, team.Id).Current is not { } season)
             yield break;
         yield return (PlacementTypeCode.TEAM, season.Number, season.Number == 1 ? "welcome" : "season");
+        if (season.Rank > eLeagueRankCode.BEGINNER && season.Rank == team.MaxRank)
+            yield return (PlacementTypeCode.LEAGUE, (int)season.Rank, $"{(int)season.Rank}");
+        if (team.MaxRank >= GameDesign.TradeRank && ClubHouse.Of(session).OfTeam(team.Id) != null)
+            yield return (PlacementTypeCode.CLUB, 1, "trade");
+        if (team.MaxRank >= eLeagueRankCode.SILVER)
+            yield return (PlacementTypeCode.TRANS, team.MaxRank >= eLeagueRankCode.PLATINUM ? 2 : 1, "market");
+        if (Agents.Today(session).FirstOrDefault(a => a.Id == Agents.LimitedPack) is { } limited)
+            yield return (PlacementTypeCode.SHOP, limited.FirstDay, "limited");
         var entries = CupBook.Of(session, team.Id);
         if (Cup.At(session, 0).Any(cup => !cup.Kind.IsForClubs && session.Now < cup.EntryEnd(session) && entries.Find(cup) == null))
             yield return (PlacementTypeCode.CONVENTION, session.Today, "cup");

@@ -69,7 +69,7 @@ public static class DesignAnswers
             requirement = GameDesign.ClubTrophies, foundationCostGold = GameDesign.ClubGold, maxMember = KivUtilityConstants.ClubMemberMax,
             practiceMatchLimit = 99, practiceMatchIntervalPeriod = Day,
             yellLimit = GameDesign.YellsPerDay, yellIntervalPeriod = Day, tradeUseLimit = GameDesign.ClubTradesPerSeason,
-            tradeIntervalPeriod = Day, tradeRequirement = (int)eLeagueRankCode.BEGINNER,
+            tradeIntervalPeriod = GameDesign.TradePause, tradeRequirement = (int)GameDesign.TradeRank,
             tradeEntryLimit = GameDesign.OpenTrades, normalTradePriceItem = Item(0), rareTradePriceItem = Item(1),
             superRareTradePriceItem = Item(2), ultraRareTradePriceItem = Item(3),
         };

@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Security.Cryptography;
+using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
@@ -27,6 +28,15 @@ public static class MasterData
         data.masterDataVersion =
             BinaryPrimitives.ReadInt32LittleEndian(SHA256.HashData(ObjectParser.SerializeToMsgPack(data))) & int.MaxValue;
         return data;
+    }
+
+    /// <summary>The coming cards get their date, and clients hear that there is something new.</summary>
+    public static void Announce(MasterDataResponsePacket data, GameWorld world, int week)
+    {
+        var coming = world.Coming.Select(c => c.Id).ToHashSet();
+        foreach (var card in data.playerList.Where(p => coming.Contains(p.playerId)))
+            card.openTime = JapaneseTime.StartOf(JapaneseTime.MondayOf(week + 1));
+        data.masterDataVersion ^= week;
     }
 
     static readonly VariationResponseEntity[] Variations =

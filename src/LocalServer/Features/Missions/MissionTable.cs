@@ -18,6 +18,8 @@ public sealed record Mission(int Id, eMissionTargetKindCode Target, int Goal, st
 
 public static class MissionTable
 {
+    static readonly string[] TitleNames = ["首位打者", "打点王", "本塁打王", "盗塁王", "最優秀防御率", "最多勝", "最多セーブ", "最多奪三振"];
+
     public static readonly Mission[] All =
     [
         .. Steps(101, eMissionTargetKindCode.TOTAL_LOGIN, "通算{0}日ログイン", "通算{0}日ログインしよう。", (1, Reward.Crystal(20)), (3, Reward.Gold(3_000)),
@@ -43,6 +45,11 @@ public static class MissionTable
         .. Steps(166, eMissionTargetKindCode.TOTAL_MOST_WINS, "最多勝", "最多勝を{0}回獲得しよう。", (1, Reward.Crystal(20))),
         .. Steps(167, eMissionTargetKindCode.TOTAL_SV_LEADER, "最多セーブ", "最多セーブを{0}回獲得しよう。", (1, Reward.Crystal(20))),
         .. Steps(168, eMissionTargetKindCode.TOTAL_SO_LEADER, "最多奪三振", "最多奪三振を{0}回獲得しよう。", (1, Reward.Crystal(20))),
+        .. Steps(451, eMissionTargetKindCode.TOTAL_BATTER_TRIPLE_CROWN, "三冠王", "1人の野手で、首位打者・本塁打王・打点王を{0}回独占しよう。", (1, Reward.ScoutTicket(5))),
+        .. Steps(452, eMissionTargetKindCode.TOTAL_PITCHER_TRIPLE_CROWN, "投手三冠", "1人の投手で、最優秀防御率・最多勝・最多奪三振を{0}回独占しよう。", (1, Reward.ScoutTicket(5))),
+        .. Steps(453, eMissionTargetKindCode.TOTAL_NO_HIT_NO_RUN, "ノーヒットノーラン", "リーグ戦でノーヒットノーランを{0}回達成しよう。", (1, Reward.ScoutTicket(3)),
+            (5, Reward.ScoutTicket(5))),
+        .. Steps(455, eMissionTargetKindCode.TOTAL_PERFECT_GAME, "完全試合", "リーグ戦で完全試合を{0}回達成しよう。", (1, Reward.OpenPack(Packs.UltraRare))),
         // For those who stay. Each kind goes on where it ended above.
         .. Steps(401, eMissionTargetKindCode.TOTAL_LOGIN, "通算{0}日ログイン", "通算{0}日ログインしよう。", (60, Reward.Crystal(200)),
             (100, Reward.OpenPack(Packs.UltraRare)), (365, Reward.OpenPack(Packs.UltraRare, 3))),
@@ -68,6 +75,8 @@ public static class MissionTable
             (800, Reward.Crystal(20))),
         .. Steps(208, eMissionTargetKindCode.SEASON_TEAM_SCORE, "チーム{0}得点", "今シーズン、チームで{0}点を取ろう。", (200, Reward.Gold(2_000)),
             (450, Reward.Crystal(20))),
+        .. Enum.GetValues<LeagueTable.Title>().SelectMany(title => Steps(211 + (int)title, eMissionTargetKindCode.SEASON_AVG_LEADER + (int)title,
+            $"今季の{TitleNames[(int)title]}", $"チームの選手で、今シーズンの{TitleNames[(int)title]}を獲得しよう。", (1, Reward.PackTicket(1)))),
         .. Steps(210, eMissionTargetKindCode.SEASON_VICTORY, "首位でゴール", "今シーズンを首位で終えよう。", (1, Reward.Crystal(50))),
     ];
 
@@ -93,6 +102,10 @@ public static class MissionTable
             eMissionTargetKindCode.BEST_TROPHY_COUNT => team.MaxTrophy,
             >= eMissionTargetKindCode.TOTAL_AVG_LEADER and <= eMissionTargetKindCode.TOTAL_SO_LEADER =>
                 career.Titles[mission.Target - eMissionTargetKindCode.TOTAL_AVG_LEADER],
+            eMissionTargetKindCode.TOTAL_BATTER_TRIPLE_CROWN => career.BatterCrowns,
+            eMissionTargetKindCode.TOTAL_PITCHER_TRIPLE_CROWN => career.PitcherCrowns,
+            eMissionTargetKindCode.TOTAL_NO_HIT_NO_RUN => career.NoHitters,
+            eMissionTargetKindCode.TOTAL_PERFECT_GAME => career.PerfectGames,
             eMissionTargetKindCode.BEST_LEAGUE_RANK => (int)team.MaxRank,
             eMissionTargetKindCode.CLUB_ENTRY => career.ClubEntries,
             eMissionTargetKindCode.TRANSFER_ENTRY => career.MarketEntries,
@@ -113,6 +126,8 @@ public static class MissionTable
             eMissionTargetKindCode.SEASON_TEAM_SB => line.Total[Stat.Sb],
             eMissionTargetKindCode.SEASON_TEAM_SO => line.Total[Stat.PSo],
             eMissionTargetKindCode.SEASON_TEAM_SCORE => line.RunsFor,
+            >= eMissionTargetKindCode.SEASON_AVG_LEADER and <= eMissionTargetKindCode.SEASON_SO_LEADER => season.IsOver
+                && table.HoldersOf((LeagueTable.Title)(target - eMissionTargetKindCode.SEASON_AVG_LEADER)).Any(l => l.TeamId == team.Id) ? 1 : 0,
             eMissionTargetKindCode.SEASON_VICTORY => season.IsOver && line.Place == 1 ? 1 : 0,
             _ => 0,
         };

@@ -119,7 +119,7 @@ public static class AgentFeature
 
     /// <summary>Cards with a bonus in skills are those that can learn limited ones.</summary>
     static List<int> LegendCards(GameWorld world, eLegendAgentCardCategoryCode category) =>
-        [.. world.CardsOf(RarityOf(category))
+        [.. world.Obtainable(RarityOf(category))
             .Where(c => category < eLegendAgentCardCategoryCode.SKILL_BONUS_SUPER_RARE || c.Learnable(true).Any(s => s.IsLimited))
             .Select(c => c.Id)];
 

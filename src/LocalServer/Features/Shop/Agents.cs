@@ -52,7 +52,7 @@ public static class Agents
     public static IEnumerable<Agent> Today(Session session)
     {
         var today = session.Today;
-        var monday = today - ((int)JapaneseTime.WeekdayOf(today) + 5) % 7;
+        var monday = JapaneseTime.MondayOf(JapaneseTime.WeekOf(today));
         if (today % LimitedTurn < LimitedDays)
             yield return new(LimitedPack, eAgentTypeCode.PACK_AGENT, "限定パック", "SRの出やすいパックを、期間中3回まで購入できます。", 120, 0, 0, 3, 5,
                 Packs.Find(Packs.Limited).Rates, "limited")
@@ -66,7 +66,7 @@ public static class Agents
                 Ticket = Tickets.Scout, FirstDay = monday, LastDay = monday + 6,
             };
         if (Holds(Tickets.Pack))
-            yield return new(TicketPack, eAgentTypeCode.PACK_AGENT, "チケットパック", "パックチケット1枚で、選手カード5枚入りのパックと交換できます。\nチケットは大会やミッションの報酬です。",
+            yield return new(TicketPack, eAgentTypeCode.PACK_AGENT, "チケットパック", "パックチケット1枚で、選手カード5枚のパックと交換できます。",
                 0, 0, 0, -1, 0, Packs.Find(Packs.Standard).Rates, "ticketpack")
             {
                 Ticket = Tickets.Pack, FirstDay = monday, LastDay = monday + 6,
