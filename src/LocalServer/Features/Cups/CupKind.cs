@@ -28,7 +28,7 @@ public sealed record CupKind(string Name, string Tag, string Line, string Descri
             [(1, 1, [Reward.Crystal(20), Reward.Gold(3_000)]), (2, 3, [Reward.Crystal(10), Reward.Gold(2_000)]),
                 (4, 6, [Reward.Gold(1_000)]), (7, 10, [Reward.Gold(500)])])],
         [new("若鷹チャレンジ", "R以下が主役", "控えの力で挑む下剋上", "R以下の選手を8人以上使って戦う大会。\n控えの力が試されます。",
-            [(1, 1, [Reward.BoxedPack(Packs.Premium), Reward.Gold(3_000)]), (2, 3, [Reward.BoxedPack(Packs.Standard), Reward.Gold(1_500)]),
+            [(1, 1, [Reward.PackTicket(1), Reward.Gold(3_000)]), (2, 3, [Reward.Gold(2_000)]),
                 (4, 10, [Reward.Gold(500)])])
         {
             Fee = Reward.Gold(1_000), Terms = new() { Players = CupPlayers.Rarity, MaxRarity = eCardRarityCode.RARE, Least = 8 },
@@ -50,10 +50,10 @@ public sealed record CupKind(string Name, string Tag, string Line, string Descri
         ],
         [
             Ranked("ルーキーズカップ", "ブロンズ以下限定", new() { MaxRank = eLeagueRankCode.BRONZE }),
-            new("クリスタルマスターズ", "真剣勝負", "優勝でスカウトチケット3枚", "クリスタルを賭けて戦う、腕自慢のための大会。",
-                [(1, 1, [Reward.ScoutTicket(3), Reward.Gold(3_000)]), (2, 3, [Reward.ScoutTicket(1), Reward.Gold(1_500)]), (4, 10, [Reward.Gold(500)])])
+            new("クリスタルマスターズ", "真剣勝負", "優勝でスカウトチケット2枚", "クリスタルを賭けて戦う、腕自慢のための大会。",
+                [(1, 1, [Reward.ScoutTicket(2), Reward.Gold(1_000)]), (2, 3, [Reward.PackTicket(1)]), (4, 10, [Reward.Gold(300)])])
             {
-                Fee = Reward.Crystal(30),
+                Fee = Reward.Crystal(40),
             },
             Ranked("ミドルリーグ杯", "シルバー・ゴールド限定", new() { MinRank = eLeagueRankCode.SILVER, MaxRank = eLeagueRankCode.GOLD }),
             Ranked("トップリーグ杯", "プラチナ以上限定", new() { MinRank = eLeagueRankCode.PLATINUM }),
@@ -74,21 +74,21 @@ public sealed record CupKind(string Name, string Tag, string Line, string Descri
 
     static CupKind Race(string name, string figure, eConventionItemTypeCode criterion) =>
         new(name, "参加無料", $"{figure}の数で順位が決まる", $"勝敗ではなく、チームの{figure}の数で競う大会。\n誰でも参加できます。",
-            [(1, 1, [Reward.PackTicket(1), Reward.Gold(1_500)]), (2, 3, [Reward.Gold(1_500)]), (4, 10, [Reward.Gold(500)])])
+            [(1, 1, [Reward.PackTicket(1)]), (2, 3, [Reward.Gold(800)]), (4, 10, [Reward.Gold(300)])])
         {
             Criterion = criterion,
         };
 
     static CupKind Ranked(string name, string tag, CupTerms terms) =>
         new(name, tag, "同じ高さのライバルと競う", "リーグランクの近いチームだけが集まる大会。",
-            [(1, 1, [Reward.ScoutTicket(1), Reward.Gold(2_000)]), (2, 3, [Reward.Gold(1_500)]), (4, 10, [Reward.Gold(500)])])
+            [(1, 1, [Reward.ScoutTicket(1)]), (2, 3, [Reward.Gold(1_000)]), (4, 10, [Reward.Gold(300)])])
         {
             Terms = terms,
         };
 
     static CupKind Special(string name, string tag, string line, string description, CupTerms terms) =>
         new(name, tag, line, description,
-            [(1, 1, [Reward.ScoutTicket(1), Reward.PackTicket(1)]), (2, 3, [Reward.PackTicket(1)]), (4, 10, [Reward.Gold(1_000)])])
+            [(1, 1, [Reward.ScoutTicket(1), Reward.Gold(1_000)]), (2, 3, [Reward.PackTicket(1)]), (4, 10, [Reward.Gold(500)])])
         {
             Fee = Reward.Gold(1_500), Terms = terms,
         };

@@ -76,7 +76,7 @@ public static class MissionTable
         .. Steps(208, eMissionTargetKindCode.SEASON_TEAM_SCORE, "チーム{0}得点", "今シーズン、チームで{0}点を取ろう。", (200, Reward.Gold(2_000)),
             (450, Reward.Crystal(20))),
         .. Enum.GetValues<LeagueTable.Title>().SelectMany(title => Steps(211 + (int)title, eMissionTargetKindCode.SEASON_AVG_LEADER + (int)title,
-            $"今季の{TitleNames[(int)title]}", $"チームの選手で、今シーズンの{TitleNames[(int)title]}を獲得しよう。", (1, Reward.PackTicket(1)))),
+            $"今季の{TitleNames[(int)title]}", $"チームの選手で、今シーズンの{TitleNames[(int)title]}を獲得しよう。", (1, Reward.Gold(1_000)))),
         .. Steps(210, eMissionTargetKindCode.SEASON_VICTORY, "首位でゴール", "今シーズンを首位で終えよう。", (1, Reward.Crystal(50))),
     ];
 
