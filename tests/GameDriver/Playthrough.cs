@@ -57,6 +57,13 @@ public sealed class Playthrough : IDisposable
     /// <summary>The player has to agree anew with the next login.</summary>
     public void ChangeTerms() => _server.Endpoint.Between(session => session.Account.AgreedTerms = 0, TeamDataModel.apiUserData.uid);
 
+    /// <summary>As if the team had once reached this league, with all that it opens.</summary>
+    public void Reach(eLeagueRankCode rank)
+    {
+        _server.Endpoint.Between(session => session.Team.MaxRank = rank, TeamDataModel.apiUserData.uid);
+        new TeamInfoRequestPacket().Request();
+    }
+
     public void SendMail(params Reward[] rewards) => _server.Endpoint.Between(
         session => Mailbox.Of(session, session.Team.Id).Send(session, "運営事務局", "プレゼント", "お受け取りください。", rewards),
         TeamDataModel.apiUserData.uid);

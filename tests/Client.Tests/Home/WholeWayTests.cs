@@ -80,6 +80,7 @@ public sealed class WholeWayTests() : OwnTime(TimeSpan.FromMinutes(5), speed: 12
         _game.TurnTo("league");
         Tap("PresentButton", "ReceiveAllButton");
         _game.CloseDialogs();
+        _game.Reach(eLeagueRankCode.BRONZE);
         _game.TurnTo("club");
         Tap("TradeButton", "Cell/Ground#1", "SellButton");
         Assert.Contains(TeamDataModel.TeamStockPlayerDictionary.Values, card => card.Value.StockStatusCode == eStockStatusCode.ON_TRADE);
