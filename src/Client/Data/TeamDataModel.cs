@@ -26,7 +26,9 @@ public static partial class TeamDataModel
     public static ReactiveCollection<TeamPlayerResponseEntity> PitcherTeamPlayerCollection { get; } =
         Store.List<TeamPlayerResponseEntity>();
 
-    /// <summary>The cards in reserve, by their unique id.</summary>
+    /// <summary>
+    /// The cards in reserve, by their unique id, and a placeholder without a card (id -1). <see cref="Player.StockCards.All"/> leaves it out.
+    /// </summary>
     public static ReactiveDictionary<long, ReactiveProperty<TeamStockPlayerResponseEntity>> TeamStockPlayerDictionary { get; } =
         Store.Map<long, TeamStockPlayerResponseEntity>();
 

@@ -44,7 +44,10 @@ public sealed class UIScreenTryouts : UIScreen
     /// <summary>Another place at each tap, from the first to the last.</summary>
     void OnClickSeason()
     {
-        m_Season.regularTeamRankTable = new() { win = 71, lose = 34, draw = 3, fielderR = 512, pitcherR = 371, ab = 3600, h = 1010, hr = 88, sb = 41, ip = 2916, er = 340 };
+        m_Season.regularTeamRankTable = new()
+        {
+            win = 71, lose = 34, draw = 3, fielderR = 512, pitcherR = 371, ab = 3600, h = 1010, hr = 88, sb = 41, ip = 2916, er = 340,
+        };
         m_Season.hrRegularFielderTitleRankTable = new()
         {
             raking = MasterDataModel.PlayerDictionary.Count > 0 ? 1 : 0, hr = 31, playerId = MasterDataModel.PlayerDictionary.Keys.FirstOrDefault(),

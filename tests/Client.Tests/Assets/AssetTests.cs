@@ -46,13 +46,14 @@ public sealed class AssetTests : IDisposable
         Directory.Delete(_folder, true);
     }
 
-    /// <summary>Bundles of texts; each entry is a bundle, what it depends on, and its assets.</summary>
+    /// <summary>Bundles of texts; each entry is a bundle, what it depends on, and its assets: "name" or "name=text".</summary>
     UInt128 Publish(params (string Name, string[] Needs, string[] Assets)[] bundles)
     {
         _files.Clear();
         foreach (var (name, _, assets) in bundles)
             _files[name] =
-                new Bundle(assets.Select(asset => new Asset(asset, AssetKind.Text, Encoding.UTF8.GetBytes($"{name}/{asset}")))).ToBytes();
+                new Bundle(assets.Select(asset => asset.Split('=', 2)).Select(asset =>
+                    new Asset(asset[0], AssetKind.Text, Encoding.UTF8.GetBytes(asset.ElementAtOrDefault(1) ?? $"{name}/{asset[0]}")))).ToBytes();
         var manifest =
             new BundleManifest(bundles.Select(bundle => new BundleEntry(bundle.Name, Bundle.HashOf(_files[bundle.Name]), bundle.Needs)));
         _files["Android"] = new Bundle([new Asset(BundleManifest.AssetName, AssetKind.Text, manifest.ToJson())]).ToBytes();
@@ -174,6 +175,21 @@ public sealed class AssetTests : IDisposable
         Assert.Equal(3, got.Count);
         _game.Step(0.03);
         Assert.False(AssetBundleManager.IsAssetBundleDownloaded("a"));
+    }
+
+    [Fact]
+    public void A_scene_from_a_bundle_comes_beside_the_others_or_in_their_place()
+    {
+        Install(Publish(("parks", [], ["Night=<Object name='Lights'/>", "Day=<Object name='Sun'/>"])));
+        RunUntil(AssetBundleManager.LoadLevelAsync("parks", "Night", true).IsDone);
+        RunUntil(AssetBundleManager.LoadLevelAsync("parks", "Day", true).IsDone);
+        Assert.NotNull(_game.Scenes.Find("Lights"));
+        Assert.NotNull(_game.Scenes.Find("Sun"));
+        RunUntil(AssetBundleManager.LoadLevelAsync("parks", "Day", false).IsDone);
+        _game.Step(0.03);
+        Assert.Equal((null, 2), (_game.Scenes.Find("Lights"), _game.Scenes.Loaded.Count));
+        RunUntil(AssetBundleManager.LoadLevelAsync("parks", "Dawn", true).IsDone);
+        Assert.Contains(_errors, error => error.Contains("There is no level Dawn in parks"));
     }
 
     [Fact]

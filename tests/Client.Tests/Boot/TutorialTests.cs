@@ -30,6 +30,17 @@ public sealed class TutorialTests
         ]);
     }
 
+    [Fact]
+    public void An_entry_is_read_from_a_line_of_a_table()
+    {
+        var entry = TutorialMasterParse.Parse("""3,1,ようこそ@球場へ,1,"一,二@三",,"0,-40","1.5,2","0.5,0",""");
+        Assert.Equal((eTutorialId.Text1_1, eTutorialStepCode.STEP1, "ようこそ\n球場へ", TutorialMaster.eType.Text),
+            (entry.TutorialId, entry.Step, entry.Title, entry.Type));
+        Assert.Equal(["一", "二\n三"], entry.TextList);
+        Assert.Empty(entry.ImageList);
+        Assert.Equal((new(0, -40), new(1.5f, 2), new(0.5f, 0)), (entry.BGPosition!.Value, entry.HandPosition!.Value, entry.Anchor));
+    }
+
     void Settle() => _driver.WaitUntil(() => !UIManager.isBusy && !UIBarrier.instance.isBlocking, "the dialog stands");
 
     [Fact]
