@@ -58,7 +58,9 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             case PlayKind.Runs:
                 return Say(BroughtIn()) + "\n" + Say(OfScore());
             case PlayKind.Change:
-                return Joined(Say(Became()), "、スリーアウト") + "\n" + Joined(Say(OfFinishedHalf()), $"。{Score}");
+                var (last, half) = (Say(Became()), Say(OfFinishedHalf()));
+                return Joined(last, last.EndsWith("アウト", StringComparison.Ordinal) ? "、チェンジ" : Say(ThirdOut))
+                    + "\n" + Joined(half, half.EndsWith('！') ? $" {Score}" : $"。{Score}");
             case PlayKind.GameEnd:
                 return (story.News is null ? "歓声が鳴りやまない" : Say(Became())) + "\n" + Result();
             default:
@@ -78,6 +80,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
         {
             { Balls: 3, Strikes: 2 } => FullCount,
             { Balls: 3 } => ThreeBalls,
+            { Strikes: 2 } when IsLastOut => LastPitch,
             { Strikes: 2 } => TwoStrikes,
             { Balls: 0, Strikes: 0 } => FirstPitch,
             _ => MiddlePitch,
@@ -142,6 +145,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             ? (eHitTypeCode)news.HitType switch
             {
                 <= eHitTypeCode.ERR_RF => LetIn,
+                eHitTypeCode.HBP => HitIn,
                 >= eHitTypeCode.BB => WalkedIn,
                 >= eHitTypeCode.HR_LF => HomeRuns,
                 _ => BattedIn,
@@ -150,6 +154,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             {
                 >= eOutTypeCode.SF_LF => SacrificeFlies,
                 >= eOutTypeCode.SAC_P => SqueezedIn,
+                >= eOutTypeCode.DOBULE_PLAY_P => DoublePlayedIn,
                 _ => GroundedIn,
             };
     }
@@ -175,8 +180,10 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             return HomeRunWins;
         if (Now.Inning > 5 && lead < 0 && lead + men + 1 == 0)
             return HomeRunLevels;
+        if (IsLastOut && lead + men + 1 < 0)
+            return LastMan;
         if (inScoringPosition != 0)
-            return lead < -men ? FirstRunWanted : Chance;
+            return lead < -men ? FirstRunWanted : lead > 3 ? ChanceFarAhead : Chance;
         if (Now.Inning > 5 && lead < 0 && lead + men >= 0)
             return HomeRunTurns;
         if (men > 0 && _dice.Chance(.5))
@@ -184,6 +191,10 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
         var day = story.DayOf(story.Batting, Now.Player);
         if (day.HomeRuns > 0)
             return HomeRunDay;
+        if (day.Hits > 1 && _dice.Chance(.6))
+            return day.Hits > 2 ? GreatDay : GoodDay;
+        if (day.Turns > 0 && _dice.Chance(.5))
+            return day.Last.Kind == PlayKind.Hit ? LastTurnSafe : day.Last.OutType < (int)eOutTypeCode.SAC_P ? LastTurnOut : LastTurn;
         if (day.AtBats > 0)
             return day.Hits > 0 ? Day : HitlessDay;
         var season = story.SeasonOf(story.Batting, Now.Player);
@@ -192,6 +203,9 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             : day.Turns == 0 && Now.Kind == PlayKind.BatterNext && _dice.Chance(.6) ? FirstAtBat
             : men > 0 ? WithRunner : Now.Kind == PlayKind.BatterStart ? ReachFirst : Empty;
     }
+
+    /// <summary>With the next out the match is lost.</summary>
+    bool IsLastOut => Now is { Inning: 8, Outs: 2 } && story.Lead < 0;
 
     string Chances() => story.Lead switch
     {
@@ -211,7 +225,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             : story.Lead < 0 ? BehindInHalf : story.Lead == 0 ? LevelInHalf : AheadInHalf;
     }
 
-    string[] OfFinishedHalf() => story.HalfRuns > 0 ? RunsOfHalf
+    string[] OfFinishedHalf() => story.HalfRuns > 0 ? story.Batters > 9 ? EverybodyBatted : RunsOfHalf
         : story is { Batters: 3, StrikeOuts: 3 } ? ThreeStruckOut
         : story is { Batters: 3, AnybodyReached: false } ? ThreeInARow
         : Now.Bases == 7 ? BasesLeftFull
@@ -227,6 +241,35 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
     }
 
     // ---- words
+
+    static string NameOf(in Play turn)
+    {
+        var fielder = Positions[(int)BattedBall.FielderOf(turn)];
+        return turn.Kind == PlayKind.Hit
+            ? (eHitTypeCode)turn.HitType switch
+            {
+                <= eHitTypeCode.ERR_RF => $"{fielder}のエラー",
+                <= eHitTypeCode.HIT_SS => "内野安打",
+                <= eHitTypeCode.HIT_RF => $"{fielder}前ヒット",
+                <= eHitTypeCode.DOUBLE_RF => "二塁打",
+                <= eHitTypeCode.TRIPLE_RF => "三塁打",
+                <= eHitTypeCode.HR_RF => "ホームラン",
+                eHitTypeCode.HBP => "デッドボール",
+                _ => "フォアボール",
+            }
+            : (eOutTypeCode)turn.OutType switch
+            {
+                eOutTypeCode.SWING_STRIKE => "空振り三振",
+                eOutTypeCode.CALLED_STRIKE => "見逃し三振",
+                <= eOutTypeCode.GROUND_SS => $"{fielder}ゴロ",
+                <= eOutTypeCode.LINER_RF => $"{fielder}ライナー",
+                <= eOutTypeCode.FLY_RF => $"{fielder}フライ",
+                <= eOutTypeCode.FOUL_FLY_RF => "ファウルフライ",
+                <= eOutTypeCode.DOBULE_PLAY_RF => "併殺打",
+                <= eOutTypeCode.SAC_SS => turn.Special ? "スクイズ" : "送りバント",
+                _ => "犠牲フライ",
+            };
+    }
 
     TeamSheet SheetOf(int side) => side == 0 ? story.Match.Game.AwaySheet : story.Match.Game.HomeSheet;
 
@@ -277,6 +320,8 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             "率" => story.SeasonOf(story.Batting, Now.Player).Average.ToString(".000", CultureInfo.InvariantCulture),
             "打数" => $"{day.AtBats}",
             "安打" => $"{day.Hits}",
+            "席" => $"{day.Turns + 1}",
+            "前席" => NameOf(day.Last),
             "振" => $"{story.DayOf(story.Fielding, story.Pitcher).StrikeOuts}",
             "回" => $"{Now.Inning + 1}回{(Now.Bottom ? "裏" : "表")}",
             "回点" => $"{story.HalfRuns}",

@@ -10,6 +10,8 @@ public sealed class MatchStory(PlayedMatch match)
     public sealed class Day
     {
         public int Turns, AtBats, Hits, HomeRuns, StrikeOuts, RunsAllowed;
+        /// <summary>His last turn at bat.</summary>
+        public Play Last;
     }
 
     readonly int[][] _batting = [[0, 1, 2, 3, 4, 5, 6, 7, 8], [0, 1, 2, 3, 4, 5, 6, 7, 8]];
@@ -96,6 +98,7 @@ public sealed class MatchStory(PlayedMatch match)
         var (hit, isOut) = ((eHitTypeCode)play.HitType, play.Kind == PlayKind.Out);
         var day = DayOf(Batting, play.Player);
         day.Turns++;
+        day.Last = play;
         Batters++;
         AnybodyReached |= !isOut;
         if (isOut ? play.OutType < (int)eOutTypeCode.SAC_P : hit < eHitTypeCode.BB)

@@ -49,7 +49,7 @@ static class Phrases
         2ストライク。{所}へ{球}
         {投手}、追い込んで{球}
         決めにきた、{所}の{球}
-        あと1球、{投手}の{球}
+        2ストライクから{投手}の{球}
         追い込んで、{所}への{球}
         {数}、勝負にいく{球}
         バッテリーが選んだのは{所}の{球}
@@ -61,6 +61,14 @@ static class Phrases
         三振を狙う{投手}、{所}の{球}
         {数}、{所}いっぱいを狙う{球}
         追い込まれた{打者}に{球}
+        """);
+
+    public static readonly string[] LastPitch = Lines("""
+        あと1球！ {投手}、{球}
+        あと1球。{所}の{球}
+        あと1球、{投手}が投げる
+        あと1球で試合が終わる、{球}
+        あと1球の声の中、{球}
         """);
 
     public static readonly string[] ThreeBalls = Lines("""
@@ -199,7 +207,7 @@ static class Phrases
         ここをしのげるか、{投手}…
         にらみ合う{投手}と{打者}…
         ベンチも身を乗り出す…
-        {打者}、じっと待つ…
+        {打者}、構え直した…
         球場全体が見つめる…
         {投手}、大きく息をついた…
         打席の{打者}、視線をそらさない…
@@ -281,6 +289,12 @@ static class Phrases
         ファウルフライを{守}が捕った
         {守}の{野手}、ファウルフライを好捕
         {前}はファウルフライに倒れた
+        """);
+
+    public static readonly string[] ThirdOut = Lines("""
+        、スリーアウト
+        、チェンジ
+        、これでチェンジ
         """);
 
     public static readonly string[] SwingingStrikeOuts = Lines("""
@@ -397,6 +411,11 @@ static class Phrases
         満塁から押し出しの1点
         """);
 
+    public static readonly string[] HitIn = Lines("""
+        押し出しのデッドボールで1点
+        満塁でデッドボール、押し出し
+        """);
+
     public static readonly string[] LetIn = Lines("""
         エラーの間に{人}が生還
         {守}のエラーで{人}がかえった
@@ -405,6 +424,11 @@ static class Phrases
     public static readonly string[] GroundedIn = Lines("""
         内野ゴロの間に{人}が生還
         アウトの間に三塁走者がホームイン
+        """);
+
+    public static readonly string[] DoublePlayedIn = Lines("""
+        併殺の間に{人}が生還
+        二つアウトを取られても{人}が生還
         """);
 
     public static readonly string[] Winning = Lines("""
@@ -484,21 +508,48 @@ static class Phrases
         打率{率}の{打者}を迎える
         """);
 
+    public static readonly string[] GreatDay = Lines("""
+        {打者}、今日は猛打賞
+        {打者}が止まらない、今日{安打}安打
+        早くも{安打}安打の{打者}
+        """);
+
+    public static readonly string[] GoodDay = Lines("""
+        今日{安打}安打の{打者}、当たっている
+        {打者}、今日は{打数}打数{安打}安打の当たり
+        好調の{打者}、今日すでに{安打}安打
+        """);
+
+    public static readonly string[] LastTurn = Lines("""
+        {打者}、前の打席は{前席}
+        前の打席は{前席}の{打者}
+        第{席}打席の{打者}、前は{前席}
+        """);
+
+    public static readonly string[] LastTurnSafe = [.. LastTurn, "前は{前席}、{打者}がまた出るか"];
+    public static readonly string[] LastTurnOut = [.. LastTurn, "前は{前席}、{打者}がやり返すか"];
+
     public static readonly string[] Day = Lines("""
         {打者}、今日{打数}打数{安打}安打
         {打者}は今日{安打}安打
         今日{打数}打数{安打}安打の{打者}
+        第{席}打席の{打者}、今日{安打}安打
         """);
 
     public static readonly string[] HitlessDay = Lines("""
         {打者}、今日{打数}打数ノーヒット
-        {打者}はまだ快音がない
+        {打者}、まだ快音が聞かれない
         今日まだ安打のない{打者}
+        {打者}、そろそろ1本ほしい
+        {打者}、今日の初安打なるか
+        第{席}打席の{打者}、まず1本
         """);
 
     public static readonly string[] HomeRunDay = Lines("""
         {打者}、今日は一発を放っている
         今日本塁打の{打者}がまた打席へ
+        一発を放った{打者}、第{席}打席
+        {打者}、もう一発を狙う
         """);
 
     public static readonly string[] Empty = Lines("""
@@ -511,7 +562,8 @@ static class Phrases
         まずは塁に出たい
         {打者}、口火を切れるか
         先頭が出れば流れが来る
-        {死}走者なしから始まる
+        {打者}、塁に出られるか
+        {打者}の出塁で始めたい
         """);
 
     public static readonly string[] WithRunner = Lines("""
@@ -545,6 +597,22 @@ static class Phrases
         {死}{塁}、{何}チャンス
         {打者}に{何}チャンス
         {死}{塁}で{打者}、{何}チャンス
+        {打者}、{何}好機で打席へ
+        {何}好機、打席に{打者}
+        """);
+
+    public static readonly string[] ChanceFarAhead = Lines("""
+        {死}{塁}、さらに突き放すか
+        {打者}、もう一押しできるか
+        {死}{塁}、攻撃の手をゆるめない
+        {死}{塁}で{打者}、なおも好機
+        """);
+
+    public static readonly string[] LastMan = Lines("""
+        あと一人、{打者}が打席へ
+        {差}点差、あと一人
+        あと一人。{打者}、望みをつなげるか
+        スタンドから「あと一人」の声
         """);
 
     public static readonly string[] FirstRunWanted = Lines("""
@@ -630,7 +698,7 @@ static class Phrases
 
     public static readonly string[] AheadInHalf = Lines("""
         {差}点リード。マウンドは{投手}
-        {差}点のリードを広げたい
+        リードは{差}点、さらに攻める
         """);
 
     public static readonly string[] ThreeInARow = Lines("""
@@ -647,6 +715,11 @@ static class Phrases
     public static readonly string[] RunsOfHalf = Lines("""
         この回{回点}点
         {球団}、この回{回点}点
+        """);
+
+    public static readonly string[] EverybodyBatted = Lines("""
+        打者一巡の猛攻で{回点}点
+        止まらない攻撃、この回{回点}点
         """);
 
     public static readonly string[] BasesLeftFull = Lines("""
