@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Kiv.Client.Core;
 using Kiv.Engine;
 using Kiv.Engine.Input;
@@ -79,11 +78,7 @@ sealed unsafe class GameWindow : IDisposable
     static string WhyNoScreen()
     {
         var reason = SDL_GetError();
-        if (OperatingSystem.IsLinux())
-            foreach (var library in (string[])["libX11.so.6", "libXext.so.6"])
-                if (!NativeLibrary.TryLoad(library, out _))
-                    return $"The window needs the library {library}, which is not installed.";
-        return $"There is no screen to open a window on: {reason}";
+        return Requirements.LackingLibrary("libX11.so.6", "libXext.so.6") ?? $"There is no screen to open a window on: {reason}";
     }
 
     /// <summary>Returns when the game has ended or the window was closed.</summary>
@@ -131,7 +126,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_Quit();
     }
 
-    /// <summary>Where the window was the last time, if there is still a screen that is large enough.</summary>
+    /// <summary>Where the window was the last time, if a screen still shows its title bar and is large enough.</summary>
     static (int X, int Y, int Width, int Height)? LastPlace()
     {
         if (Preferences.GetIds(PlaceKey).ToArray() is not [var x, var y, >= MinWidth and < 20000 and var width,
@@ -139,8 +134,9 @@ sealed unsafe class GameWindow : IDisposable
             return null;
         var title = new SDL_Point { x = (int)(x + width / 2), y = (int)y + 10 };
         SDL_Rect free;
-        if (SDL_GetDisplayForPoint(&title) is var display
-            && (display == 0 || !SDL_GetDisplayUsableBounds(display, &free) || height > free.h))
+        // Of a point that no screen shows any more, SDL names the nearest one.
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForPoint(&title), &free) || height > free.h
+            || title.x < free.x || title.x >= free.x + free.w || title.y < free.y || title.y >= free.y + free.h)
             return null;
         return ((int)x, Math.Min((int)y, free.y + free.h - (int)height), (int)width, (int)height);
     }

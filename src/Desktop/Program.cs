@@ -14,6 +14,11 @@ using Kiv.Protocol;
 
 SystemMemory.GiveBackSoon();
 GameCulture.Fix();
+if (Requirements.Lacking() is { } lack)
+{
+    Console.Error.WriteLine(lack);
+    return 1;
+}
 // Reading the save file takes as long as opening the window.
 _ = Task.Run(KivUserDataManager.GetUserSaveData);
 

@@ -54,7 +54,7 @@ public sealed class LocalGameServer : IDisposable
         ReadSavedGames(services);
         // The first start draws everything; it is well under way before the client asks.
         if (options.PrepareBundles)
-            _ = services.Bundles.Value;
+            _ = services.Downloads.Made;
 
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.ClearProviders();
@@ -140,7 +140,7 @@ public sealed class LocalGameServer : IDisposable
 
     static async Task SendBundle(HttpContext http, GameServices services, string name)
     {
-        if ((await services.Bundles.Value).FindFile(name) is { } file)
+        if ((await services.Downloads.Made).FindFile(name) is { } file)
             await Results.File(Path.GetFullPath(file), ApiConstants.CONTENT_TYPE_BYTES).ExecuteAsync(http);
         else
             await Refuse(http, StatusCodes.Status404NotFound);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 
@@ -8,21 +9,34 @@ sealed partial class VirtualDisplay : IDisposable
 {
     const int ZPixmap = 2;
 
+    /// <summary>The display ends with this process, however that ends, and a game that is still open on it ends with the display.</summary>
+    const string Script = """
+        Xvfb -displayfd 1 -screen 0 "$1" -nolisten tcp &
+        cat > /dev/null
+        kill $!
+        wait
+        """;
+
     readonly Process _server;
     readonly nint _display;
+    readonly int _width, _height;
 
     public VirtualDisplay(int width, int height)
     {
-        _server = Process.Start(
-            new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", $"{width}x{height}x24", "-nolisten", "tcp"])
+        (_width, _height) = (width, height);
+        _server = Process.Start(new ProcessStartInfo("sh", ["-c", Script, "sh", $"{width}x{height}x24"])
         {
+            RedirectStandardInput = true,
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         })!;
+        var complaints = new ConcurrentQueue<string?>();
+        _server.ErrorDataReceived += (_, line) => complaints.Enqueue(line.Data);
+        _server.BeginErrorReadLine();
         Name = ":" + _server.StandardOutput.ReadLine();
         _display = XOpenDisplay(Name);
         if (_display == 0)
-            throw new InvalidOperationException($"The virtual display {Name} does not answer");
+            throw new InvalidOperationException($"The virtual display {Name} does not answer. {string.Join('\n', complaints)}");
     }
 
     public string Name { get; }
@@ -42,6 +56,9 @@ sealed partial class VirtualDisplay : IDisposable
     /// <summary>Red, green and blue of each pixel, row by row.</summary>
     public uint[] Read(int x, int y, int width, int height)
     {
+        // The X library would end the whole process.
+        if (x < 0 || y < 0 || x + width > _width || y + height > _height)
+            throw new ArgumentOutOfRangeException(nameof(x), $"{x}, {y}, {width} x {height} is not on the screen");
         var image = XGetImage(_display, XDefaultRootWindow(_display), x, y, (uint)width, (uint)height, nuint.MaxValue, ZPixmap);
         var pixels = new uint[width * height];
         for (var i = 0; i < pixels.Length; i++)
@@ -53,7 +70,8 @@ sealed partial class VirtualDisplay : IDisposable
     public void Dispose()
     {
         XCloseDisplay(_display);
-        _server.Kill();
+        _server.StandardInput.Close();
+        _server.WaitForExit();
         _server.Dispose();
     }
 

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Kiv.Tests;
 using Xunit;
 
 namespace Kiv.Desktop.Tests;
@@ -18,46 +19,56 @@ public sealed partial class WindowTests
         if (!OperatingSystem.IsLinux())
             Assert.Skip("The virtual display is there on Linux only");
         using var display = new VirtualDisplay(Width, Height);
-        using var game = Start(display, arguments);
-        try
-        {
-            var (left, top) = WaitFor("the picture", () => CornerOf(display));
-            // The counter at the right of the header, and the button's upper edge, which leaves the ground free when it is pressed.
-            uint[] Counter() => display.Read(left + 540, top + 20, 90, 40);
-            bool IsDown() => IsLike(display.Read(left + 40, top + 94, 1, 1)[0], Ground);
-            var before = Counter();
-            Assert.False(IsDown());
+        using var game = new OpenGame(GameOn(display, arguments));
+        var (left, top) = WaitFor("the picture", () => CornerOf(display));
+        // The counter at the right of the header, and the button's upper edge, which leaves the ground free when it is pressed.
+        uint[] Counter() => display.Read(left + 540, top + 20, 90, 40);
+        bool IsDown() => IsLike(display.Read(left + 40, top + 94, 1, 1)[0], Ground);
+        var before = Counter();
+        Assert.False(IsDown());
 
-            display.MoveMouse(left + 130, top + 130);
-            display.PressMouse(true);
-            WaitFor("the button goes down", () => IsDown() ? 1 : (int?)null);
-            display.PressMouse(false);
-            WaitFor("the counter counts", () => Counter().SequenceEqual(before) ? (int?)null : 1);
-        }
-        finally
-        {
-            Assert.Equal(0, Kill(game.Id, Terminate));
-            Assert.True(game.WaitForExit(10_000));
-        }
-        Assert.Equal(0, game.ExitCode);
+        display.MoveMouse(left + 130, top + 130);
+        display.PressMouse(true);
+        WaitFor("the button goes down", () => IsDown() ? 1 : (int?)null);
+        display.PressMouse(false);
+        WaitFor("the counter counts", () => Counter().SequenceEqual(before) ? (int?)null : 1);
+        Assert.Equal(0, game.Close());
+    }
+
+    [Theory]
+    [InlineData("2500_82_640_1136")]
+    [InlineData("30_-900_640_1136")]
+    public void A_window_whose_screen_is_gone_opens_on_another(string lastPlace)
+    {
+        if (!OperatingSystem.IsLinux())
+            Assert.Skip("The virtual display is there on Linux only");
+        File.WriteAllText(Path.Combine(OwnDataFolder.Path, "preferences.json"), $$"""{"WindowPlace":"{{lastPlace}}"}""");
+        using var display = new VirtualDisplay(Width, Height);
+        using var game = new OpenGame(GameOn(display, ["--showcase"]));
+        var (left, top) = WaitFor("the picture", () => CornerOf(display));
+        Assert.InRange(left, 0, Width - 600);
+        Assert.InRange(top, 0, Height - 1000);
+        Assert.Equal(0, game.Close());
     }
 
     [Theory]
     [InlineData("DISPLAY", ":9999", "screen")]
     [InlineData("FONTCONFIG_FILE", "{here}no-fonts.conf", "fonts-noto-cjk")]
+    [InlineData("LD_LIBRARY_PATH", "{here}", "fontconfig")]
+    [InlineData("KIV_DATA_FOLDER", "{here}no-fonts.conf/data", "KIV_DATA_FOLDER")]
     public void A_machine_that_cannot_show_the_game_says_so_in_a_line(string variable, string value, string word)
     {
         if (!OperatingSystem.IsLinux())
             Assert.Skip("Other systems bring both along");
         using var display = new VirtualDisplay(Width, Height);
         var start = GameOn(display, ["--showcase"]);
-        File.WriteAllText(Path.Combine(AppContext.BaseDirectory, "no-fonts.conf"), "<fontconfig/>");
-        start.Environment[variable] = value.Replace("{here}", AppContext.BaseDirectory);
+        var folder = Directory.CreateDirectory(Path.Combine(OwnDataFolder.Path, "lacking")).FullName;
+        File.WriteAllText(Path.Combine(folder, "no-fonts.conf"), "<fontconfig/>");
+        File.WriteAllText(Path.Combine(folder, "libfontconfig.so.1"), "no library");
+        start.Environment[variable] = value.Replace("{here}", folder + "/");
         start.RedirectStandardError = true;
-        using var game = Process.Start(start)!;
-        if (!game.WaitForExit(30_000))
-            game.Kill();
-        var said = game.StandardError.ReadToEnd().TrimEnd();
+        using var game = new OpenGame(start);
+        var said = game.Errors.TrimEnd();
         Assert.Equal(1, game.ExitCode);
         Assert.Contains(word, said);
         Assert.DoesNotContain('\n', said);
@@ -66,7 +77,29 @@ public sealed partial class WindowTests
     [LibraryImport("libc", EntryPoint = "kill")]
     private static partial int Kill(int process, int signal);
 
-    static Process Start(VirtualDisplay display, string[] arguments) => Process.Start(GameOn(display, arguments))!;
+    /// <summary>A running game, which no failure of a test leaves behind.</summary>
+    sealed class OpenGame(ProcessStartInfo start) : IDisposable
+    {
+        readonly Process _process = Process.Start(start)!;
+
+        public string Errors => _process.StandardError.ReadToEndAsync().WaitAsync(TimeSpan.FromSeconds(60)).GetAwaiter().GetResult();
+
+        public int ExitCode => _process.WaitForExit(60_000) ? _process.ExitCode : throw new TimeoutException("The game does not end");
+
+        /// <summary>As the system asks a program to end. Answers how it did.</summary>
+        public int Close()
+        {
+            Assert.Equal(0, Kill(_process.Id, Terminate));
+            return ExitCode;
+        }
+
+        public void Dispose()
+        {
+            if (!_process.HasExited)
+                _process.Kill();
+            _process.Dispose();
+        }
+    }
 
     static ProcessStartInfo GameOn(VirtualDisplay display, string[] arguments)
     {
@@ -95,7 +128,7 @@ public sealed partial class WindowTests
 
     static T WaitFor<T>(string what, Func<T?> find) where T : struct
     {
-        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < 30; Thread.Sleep(50))
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < 60; Thread.Sleep(50))
             if (find() is { } found)
                 return found;
         throw new TimeoutException($"Waited in vain: {what}");

@@ -10,7 +10,7 @@ public class Alone;
 [Collection(nameof(Alone))]
 public class BootTests
 {
-    [Fact]
+    [Fact, Trait("Runs", "alone")]
     public void Everything_the_start_of_the_game_asks_for_is_answered()
     {
         using var server = new TestServer();
@@ -60,17 +60,19 @@ public class BootTests
         Assert.Empty(slow);
     }
 
-    /// <summary>Pictures that nobody finishes, and at last nobody can make.</summary>
+    /// <summary>Pictures that nobody finishes, and for which there is no room at last.</summary>
     sealed class Unfinished : IPictureSource
     {
         public ManualResetEventSlim GivesUp { get; } = new();
+        public int Tries { get; private set; }
 
         public IReadOnlyCollection<PictureName> Pictures
         {
             get
             {
+                Tries++;
                 GivesUp.Wait();
-                throw new IOException("The disk is full");
+                throw new IOException("No space left on device", OperatingSystem.IsWindows() ? unchecked((int)0x80070070) : 28);
             }
         }
 
@@ -83,12 +85,17 @@ public class BootTests
         var pictures = new Unfinished();
         using var server = new TestServer(o => o with { Pictures = pictures });
         var player = server.NewPlayer();
-        var waiting = Task.Run(() => player.Refused(new ResourceUrlRequestPacket()));
+        var waiting = Task.Run(() => player.Try(new ResourceUrlRequestPacket()).info);
         await Task.Delay(300, TestContext.Current.CancellationToken);
         player.Send(new HomeRequestPacket());
         Assert.False(waiting.IsCompleted);
         pictures.GivesUp.Set();
-        Assert.Equal((int)eKivApiErrorCode.ERROR, await waiting);
+        var refusal = await waiting;
+        Assert.Equal((int)eKivApiErrorCode.ERROR, refusal.code);
+        Assert.Contains("ディスクの空き容量", refusal.msg);
+
+        player.Refused(new ResourceUrlRequestPacket());
+        Assert.Equal(2, pictures.Tries);
     }
 
     [Fact]

@@ -8,6 +8,7 @@ public class KivSettingsTests
     public void Everybody_reads_the_same_secret()
     {
         var folder = Directory.CreateTempSubdirectory("kiv").FullName;
+        var usual = Environment.GetEnvironmentVariable("KIV_DATA_FOLDER");
         Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", folder);
         try
         {
@@ -22,7 +23,7 @@ public class KivSettingsTests
         finally
         {
             Environment.SetEnvironmentVariable("KIV_TEST_KEY", null);
-            Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", null);
+            Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", usual);
             Directory.Delete(folder, true);
         }
     }

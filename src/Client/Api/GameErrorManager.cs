@@ -114,7 +114,7 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
     static bool IsPlayerBusy => UIManager.currentScreen is UIScreenInGame or UIScreenTeamEdit or HomePager { child: not null };
 
     /// <summary>What the program itself says of a failure is English, and for the log.</summary>
-    static bool IsForPlayers(string text) => text.Any(character => character >= '\u3000');
+    internal static bool IsForPlayers(string text) => text.Any(character => character >= '\u3000');
 
     public static void ShowToastException(string message) =>
         UIToast.instance.ShowToast(IsNetworkReachable() ? message : KivTextConstants.NetworkNotReachable);

@@ -11,7 +11,7 @@ public static class Preferences
 {
     static JsonObject _values = [];
     static string? _path;
-    static bool _isChanged;
+    static readonly HashSet<string> Changed = [];
 
     static Preferences() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Save();
 
@@ -20,10 +20,10 @@ public static class Preferences
     {
         Save();
         _path = path;
-        _isChanged = false;
+        Changed.Clear();
         try
         {
-            _values = File.Exists(path) ? JsonNode.Parse(File.ReadAllText(path)) as JsonObject ?? [] : [];
+            _values = Read(path) ?? [];
         }
         catch (JsonException e)
         {
@@ -56,16 +56,27 @@ public static class Preferences
         Save();
     }
 
-    public static void DeleteKey(string key) => _isChanged |= Values.Remove(key);
+    public static void DeleteKey(string key)
+    {
+        if (Values.Remove(key))
+            Changed.Add(key);
+    }
 
+    /// <summary>Writes what has changed here. The rest of the file may have been changed by another game that was opened beside this.</summary>
     public static void Save()
     {
-        if (!_isChanged || _path == null)
+        if (Changed.Count == 0 || _path == null)
             return;
         try
         {
-            WholeFile.Write(_path, Encoding.UTF8.GetBytes(_values.ToJsonString()));
-            _isChanged = false;
+            var written = Others(_path) ?? (JsonObject)_values.DeepClone();
+            foreach (var key in Changed)
+                if (_values.TryGetPropertyValue(key, out var value))
+                    written[key] = value?.DeepClone();
+                else
+                    written.Remove(key);
+            WholeFile.Write(_path, Encoding.UTF8.GetBytes(written.ToJsonString()));
+            Changed.Clear();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -84,6 +95,20 @@ public static class Preferences
         }
     }
 
+    static JsonObject? Read(string path) => File.Exists(path) ? JsonNode.Parse(File.ReadAllText(path)) as JsonObject : null;
+
+    static JsonObject? Others(string path)
+    {
+        try
+        {
+            return Read(path);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
     static T Read<T>(string key, T defaultValue) =>
         Values.TryGetPropertyValue(key, out var value) && value is JsonValue stored && stored.TryGetValue<T>(out var found)
             ? found
@@ -92,6 +117,6 @@ public static class Preferences
     static void Write(string key, JsonNode value)
     {
         Values[key] = value;
-        _isChanged = true;
+        Changed.Add(key);
     }
 }

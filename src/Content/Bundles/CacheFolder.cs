@@ -30,8 +30,17 @@ static class CacheFolder
     public static void Write(string file, ReadOnlySpan<byte> data)
     {
         var draft = $"{file}.{Guid.NewGuid():n}";
-        File.WriteAllBytes(draft, data);
-        File.Move(draft, file, overwrite: true);
+        try
+        {
+            File.WriteAllBytes(draft, data);
+            File.Move(draft, file, overwrite: true);
+        }
+        catch
+        {
+            // On a full disk, half a file would take the room that is left.
+            File.Delete(draft);
+            throw;
+        }
     }
 
     static void Discard(string folder)

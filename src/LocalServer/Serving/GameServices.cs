@@ -1,4 +1,3 @@
-using Kiv.Content.Bundles;
 using Kiv.LocalServer.Storage;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;
@@ -7,7 +6,7 @@ namespace Kiv.LocalServer.Serving;
 
 /// <summary>What lives as long as the server.</summary>
 public sealed record GameServices(LocalServerOptions Options, GameWorld World, Documents Documents, MasterDataResponsePacket Master,
-    Lazy<Task<BundleStore>> Bundles)
+    Downloads Downloads)
 {
     public League.Leagues Leagues { get; } = new(World, Documents);
 

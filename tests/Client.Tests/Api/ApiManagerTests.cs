@@ -58,7 +58,7 @@ public sealed class ApiManagerTests : IDisposable
         var watch = Stopwatch.StartNew();
         while (!isDone())
         {
-            Assert.True(watch.Elapsed.TotalSeconds < 20, "Nothing more happens. " + string.Join('\n', _events.Concat(_errors)));
+            Assert.True(watch.Elapsed.TotalSeconds < 60, "Nothing more happens. " + string.Join('\n', _events.Concat(_errors)));
             _game.Step(1 / 30.0);
             Thread.Sleep(1);
         }

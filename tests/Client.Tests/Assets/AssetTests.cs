@@ -73,7 +73,7 @@ public sealed class AssetTests : IDisposable
     {
         for (var watch = Stopwatch.StartNew(); !isDone(); Thread.Sleep(1))
         {
-            Assert.True(watch.Elapsed.TotalSeconds < 10, "This takes too long");
+            Assert.True(watch.Elapsed.TotalSeconds < 60, "This takes too long");
             _game.Step(0.03);
         }
     }

@@ -47,7 +47,7 @@ public sealed class ChatLinkTests() : OwnTime(TimeSpan.FromHours(1))
     }
 
     /// <summary>Frames as on a screen, and the time from the server's answer on.</summary>
-    [Fact]
+    [Fact, Trait("Runs", "alone")]
     public void A_message_is_there_in_no_time()
     {
         Found();

@@ -78,7 +78,7 @@ public sealed class ChatListTests() : OwnTime(TimeSpan.FromHours(1))
         }
     }
 
-    [Fact]
+    [Fact, Trait("Runs", "alone")]
     public void A_thousand_messages_open_at_once_and_scroll_smoothly()
     {
         var (driver, list) = (_game.Driver, OpenEmptyChat());

@@ -33,6 +33,12 @@ public sealed class CoreTests : IDisposable
         Preferences.Open(path);
         Assert.Equal((3, "12_34", 1), (Preferences.GetInt("order"), Preferences.GetString("ids"), Preferences.GetInt("missing", 1)));
 
+        // Another game, opened beside this one, has written meanwhile.
+        File.WriteAllText(path, """{"order":4,"ids":"12"}""");
+        Preferences.SetString("ids", "56");
+        Preferences.Save();
+        Assert.Equal("""{"order":4,"ids":"56"}""", File.ReadAllText(path));
+
         File.WriteAllText(path, "{\"order\":");
         Preferences.Open(path);
         Assert.False(Preferences.HasKey("order"));

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Kiv.Client.Api;
 using Kiv.Client.Data;
 using Kiv.Engine.Loop;
@@ -14,17 +13,6 @@ public abstract class Answers
     protected static readonly ApiResponseMeta s_japan = new() { timeZoneCode = TimeZoneCode.JST };
 
     protected readonly Game m_game = new();
-
-#pragma warning disable CA2255 // The first test that runs may already need the folder.
-    [ModuleInitializer]
-#pragma warning restore CA2255
-    internal static void UseFolderOfOurOwn()
-    {
-        var folder = Directory.CreateTempSubdirectory("kiv-client-tests-").FullName;
-        Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", folder);
-        // The music that the program makes for itself is large.
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
-    }
 
     protected Answers()
     {

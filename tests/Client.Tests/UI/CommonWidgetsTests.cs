@@ -199,7 +199,7 @@ public sealed class CommonWidgetsTests
     public void Long_texts_scroll(int height, bool scrolls)
     {
         // The description is one line of this height.
-        var argument = new UIDialogCommonScroll.Argument { Description = $"<size={height / 1.6:F3}>一</size>" };
+        var argument = new UIDialogCommonScroll.Argument { Description = FormattableString.Invariant($"<size={height / 1.6:F3}>一</size>") };
         UIManager.ReqDialog<UIDialogCommonScroll>(argument);
         _driver.WaitForRest();
         Assert.Equal(scrolls, _driver.TryFind("Scroll") is not null);

@@ -87,7 +87,8 @@ public sealed partial class UIScreenTitle
                 break;
             default:
                 Debug.LogError("The start has failed:", error.Message);
-                ShowCommunicationError();
+                // The server may know better what is wrong, such as a disk that is full.
+                ShowCommunicationError(error is ApiRequestError { Text: var text } && GameErrorManager.IsForPlayers(text) ? text : null);
                 break;
         }
     }

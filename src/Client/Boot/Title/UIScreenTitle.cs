@@ -126,9 +126,9 @@ public sealed partial class UIScreenTitle : RegistrationScreen
             UIManager.ReqScreen<UIScreenSplash>();
         });
 
-    static void ShowCommunicationError() => UIManager.WhenFree(() => UIDialogCommon.Open(new()
+    static void ShowCommunicationError(string? reason = null) => UIManager.WhenFree(() => UIDialogCommon.Open(new()
     {
-        Title = KivTextConstants.DefaultErrorTitle, Description = KivTextConstants.NetworkNotReachable,
+        Title = KivTextConstants.DefaultErrorTitle, Description = reason ?? KivTextConstants.NetworkNotReachable,
         OkText = "もう一度試す", CloseText = "ゲームを終了",
         OnClickOk = () => UIManager.ReqScreen<UIScreenSplash>(), OnClickClose = Game.Current.Quit,
     }));

@@ -21,8 +21,8 @@ public static class MasterFeature
         on.HandleOpen<ResourceUrlRequestPacket, ResourceUrlResponsePacket>((_, session) =>
             new()
             {
-                resourceUrl = $"{session.Services.Address}asset/{session.Services.Bundles.Value.GetAwaiter().GetResult().ManifestHash}",
-            }, after: services => services.Bundles.Value);
+                resourceUrl = $"{session.Services.Address}asset/{session.Services.Downloads.Take().ManifestHash}",
+            }, after: services => services.Downloads.Made);
     }
 
     static UrlResponseEntity Addresses(Session session)
