@@ -27,7 +27,8 @@ public abstract class OwnTime : IDisposable
 
     sealed class GameClock : TimeProvider
     {
-        DateTimeOffset _start = DateTimeOffset.UtcNow;
+        /// <summary>Noon in Japan: no day ends in the middle of a test, whenever that runs.</summary>
+        DateTimeOffset _start = new(DateTime.UtcNow.Date.AddHours(3), TimeSpan.Zero);
         Game? _game;
 
         public override DateTimeOffset GetUtcNow() => _start.AddSeconds(_game?.Clock.UnscaledTime ?? 0);
