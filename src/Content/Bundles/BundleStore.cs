@@ -49,7 +49,7 @@ public sealed class BundleStore
         return new BundleStore(folder);
     });
 
-    /// <summary>Drawing takes over a gigabyte, which the game would otherwise hold to its end: little is made afterwards.</summary>
+    /// <summary>Drawing takes hundreds of megabytes, which the game would otherwise hold to its end: little is made afterwards.</summary>
     static void LetGo()
     {
         Ingredients.Forget();
@@ -64,8 +64,14 @@ public sealed class BundleStore
     static void Make(string folder, IPictureSource pictures)
     {
         var made = new ConcurrentBag<(string Bundle, Asset Asset)>();
-        Workshop.ForEach(Recipes(pictures), recipe =>
-            made.Add((recipe.Bundle, new Asset(recipe.Name, recipe.Kind, recipe.Make()))));
+        Workshop.ForEach(Shares(pictures), share =>
+        {
+            foreach (var recipe in share)
+            {
+                made.Add((recipe.Bundle, new Asset(recipe.Name, recipe.Kind, recipe.Make())));
+                Leftovers.Clear();
+            }
+        });
 
         var entries = new List<BundleEntry>();
         var sizes = new StringBuilder();
@@ -81,17 +87,24 @@ public sealed class BundleStore
         CacheFolder.Write(Path.Combine(folder, Platform), new Bundle([manifest]).ToBytes());
     }
 
-    /// <summary>The longest work comes first, so that no core is left alone with it at the end.</summary>
-    static IEnumerable<(string Bundle, string Name, AssetKind Kind, Func<byte[]> Make)> Recipes(IPictureSource pictures)
+    sealed record Recipe(string Bundle, string Name, AssetKind Kind, Func<byte[]> Make);
+
+    /// <summary>
+    /// What one pair of hands makes. The pieces of music are one share: each takes a hundred megabytes while it is played. They come
+    /// first, as they take longest, and the longest of them last, when the title's own music is done.
+    /// </summary>
+    static IEnumerable<IEnumerable<Recipe>> Shares(IPictureSource pictures) =>
+        Recipes(pictures).Select(recipe => (IEnumerable<Recipe>)[recipe]).Prepend(Music.Tracks.Where(track => !track.IsInApp).Reverse()
+            .Select(track => new Recipe("bgm", track.ClipName, AssetKind.Sound, () => SoundCodec.Encode(Music.Render(track.ClipName)))));
+
+    static IEnumerable<Recipe> Recipes(IPictureSource pictures)
     {
-        foreach (var track in Music.Tracks.Where(track => !track.IsInApp))
-            yield return ("bgm", track.ClipName, AssetKind.Sound, () => SoundCodec.Encode(Music.Render(track.ClipName)));
         foreach (var effect in SoundEffects.All.Where(effect => !effect.IsInApp))
-            yield return ("se", effect.ClipName, AssetKind.Sound, () => SoundCodec.Encode(SoundEffects.Render(effect.ClipName)));
+            yield return new("se", effect.ClipName, AssetKind.Sound, () => SoundCodec.Encode(SoundEffects.Render(effect.ClipName)));
         foreach (var picture in pictures.Pictures)
-            yield return (picture.Bundle, picture.Asset, AssetKind.Picture, () => pictures.Encode(picture));
-        yield return ("cast", "Cast", AssetKind.Text, () => Cast.Write(pictures.Players));
+            yield return new(picture.Bundle, picture.Asset, AssetKind.Picture, () => pictures.Encode(picture));
+        yield return new("cast", "Cast", AssetKind.Text, () => Cast.Write(pictures.Players));
         foreach (var (bundle, name) in new[] { ("tutorial", "TutorialMaster"), ("guide", "GuideMaster") })
-            yield return (bundle, name, AssetKind.Text, () => WrittenTexts.Read(name));
+            yield return new(bundle, name, AssetKind.Text, () => WrittenTexts.Read(name));
     }
 }

@@ -1,4 +1,5 @@
 using Kiv.Assets;
+using Kiv.Content.Bundles;
 using Kiv.Content.Sounds.Scores;
 using Kiv.Content.Sounds.Synthesis;
 
@@ -38,6 +39,8 @@ public static class Music
     public static SoundData Render(string clipName)
     {
         var performer = new Performer(ScoreOf(clipName));
-        return new SoundData(Mastering.ToSamples(performer.Record(), stereo: true), 2, performer.LoopStart, performer.LoopEnd);
+        var tape = performer.Record();
+        Leftovers.Clear();
+        return new SoundData(Mastering.ToSamples(tape, stereo: true), 2, performer.LoopStart, performer.LoopEnd);
     }
 }

@@ -53,31 +53,41 @@ sealed class Performer(Score score)
 
     Tape Perform(IReadOnlyList<Section> sections, int frames)
     {
-        Tape mix = new(frames), room = new(frames), tape = new(frames);
-        foreach (var part in score.Parts.Where(part => sections.Any(section => Plays(part, section))))
+        Tape mix = new(frames), room = new(frames);
+        Tape[] tapes = [new(frames), new(frames)];
+        // Two players at a time, each with a tape of his own; they are mixed in their order, so that all sounds equal each time.
+        foreach (var players in score.Parts.Where(part => sections.Any(section => Plays(part, section))).Chunk(tapes.Length))
         {
-            tape.Clear();
-            if (part.Instrument == "kit")
-                PlayDrums(sections, tape);
-            else
-                foreach (var note in NotesOf(part, sections).Where(note => note.Start < frames))
-                    Instruments.All[part.Instrument].Play(note, tape);
-            if (part.Drive > 0)
-                Distort(tape, part.Drive);
-            var gain = Tape.Decibels(part.Level - Loudness.Of(tape, every: 5));
-            var (left, right) = ((float)Math.Min(1, 1 - part.Pan) * gain, (float)Math.Min(1, 1 + part.Pan) * gain);
-            for (var i = 0; i < frames; i++)
+            Parallel.For(0, players.Length, i => Play(players[i], sections, tapes[i]));
+            for (var i = 0; i < players.Length; i++)
             {
-                tape.Left[i] *= left;
-                tape.Right[i] *= right;
+                mix.Add(tapes[i], 1);
+                room.Add(tapes[i], (float)players[i].Room);
             }
-            mix.Add(tape, 1);
-            room.Add(tape, (float)part.Room);
         }
         new Reverb(1.8).Answer(room, mix);
         Mastering.RemoveRumble(mix, 32);
         Mastering.Polish(mix);
         return mix;
+    }
+
+    void Play(Part part, IReadOnlyList<Section> sections, Tape tape)
+    {
+        tape.Clear();
+        if (part.Instrument == "kit")
+            PlayDrums(sections, tape);
+        else
+            foreach (var note in NotesOf(part, sections).Where(note => note.Start < tape.Frames))
+                Instruments.All[part.Instrument].Play(note, tape);
+        if (part.Drive > 0)
+            Distort(tape, part.Drive);
+        var gain = Tape.Decibels(part.Level - Loudness.Of(tape, every: 5));
+        var (left, right) = ((float)Math.Min(1, 1 - part.Pan) * gain, (float)Math.Min(1, 1 + part.Pan) * gain);
+        for (var i = 0; i < tape.Frames; i++)
+        {
+            tape.Left[i] *= left;
+            tape.Right[i] *= right;
+        }
     }
 
     static bool Plays(Part part, Section section) =>
