@@ -23,7 +23,7 @@ public static class BuiltInSounds
     static Bundle Make() => new(
     [
         .. Music.Tracks.Where(track => track.IsInApp)
-            .Select(track => new Asset($"Sound/Bgm/{track.ClipName}", AssetKind.Sound, SoundCodec.Encode(Music.Render(track.ClipName)))),
+            .Select(track => new Asset($"Sound/Bgm/{track.ClipName}", AssetKind.Sound, Music.Encode(track.ClipName))),
         .. SoundEffects.All.Where(effect => effect.IsInApp)
             .Select(effect =>
                 new Asset($"Sound/Se/{effect.ClipName}", AssetKind.Sound, SoundCodec.Encode(SoundEffects.Render(effect.ClipName)))),

@@ -90,12 +90,12 @@ public sealed class BundleStore
     sealed record Recipe(string Bundle, string Name, AssetKind Kind, Func<byte[]> Make);
 
     /// <summary>
-    /// What one pair of hands makes. The pieces of music are one share: each takes a hundred megabytes while it is played. They come
-    /// first, as they take longest, and the longest of them last, when the title's own music is done.
+    /// What one pair of hands makes. The pieces of music are one share, as only one can be played at a time. They come first, since
+    /// nothing takes longer.
     /// </summary>
     static IEnumerable<IEnumerable<Recipe>> Shares(IPictureSource pictures) =>
-        Recipes(pictures).Select(recipe => (IEnumerable<Recipe>)[recipe]).Prepend(Music.Tracks.Where(track => !track.IsInApp).Reverse()
-            .Select(track => new Recipe("bgm", track.ClipName, AssetKind.Sound, () => SoundCodec.Encode(Music.Render(track.ClipName)))));
+        Recipes(pictures).Select(recipe => (IEnumerable<Recipe>)[recipe]).Prepend(Music.Tracks.Where(track => !track.IsInApp)
+            .Select(track => new Recipe("bgm", track.ClipName, AssetKind.Sound, () => Music.Encode(track.ClipName))));
 
     static IEnumerable<Recipe> Recipes(IPictureSource pictures)
     {

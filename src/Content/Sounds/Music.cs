@@ -21,6 +21,8 @@ public static class Music
         new(4, "tournament", false),
     ];
 
+    static readonly Lock Stage = new();
+
     internal static Score ScoreOf(string clipName)
     {
         using var stream = typeof(Music).Assembly.GetManifestResourceStream(clipName + ".score")
@@ -34,6 +36,13 @@ public static class Music
     {
         var performer = new Performer(ScoreOf(clipName));
         return (performer.LoopStart, performer.LoopEnd);
+    }
+
+    /// <summary>As it is stored. One piece at a time, whoever asks: each takes two hundred megabytes while it is played.</summary>
+    public static byte[] Encode(string clipName)
+    {
+        lock (Stage)
+            return SoundCodec.Encode(Render(clipName));
     }
 
     public static SoundData Render(string clipName)
