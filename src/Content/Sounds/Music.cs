@@ -42,7 +42,12 @@ public static class Music
     public static byte[] Encode(string clipName)
     {
         lock (Stage)
-            return SoundCodec.Encode(Render(clipName));
+        {
+            var file = SoundCodec.Encode(Render(clipName));
+            // The next one may be longer, and would not fit where this has been.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+            return file;
+        }
     }
 
     public static SoundData Render(string clipName)
