@@ -34,7 +34,7 @@ public static class TournamentState
     public static string TimeText(EcSectionResponseEntity section, long now)
     {
         if (section.IsSchedule())
-            return $"開催日　{DayText(section.EntryStartDateTime)} {section.EntryStartDateTime:HH\\:mm}";
+            return $"開催日　{DayText(section.EntryStartDateTime)}　受付{section.EntryStartDateTime:HH\\:mm}〜";
         var isOpen = section.EcSectionStatusCode == eEcSectionStatusCode.OPEN;
         if (StageEnd(section) is not { } end || section.EcSectionStatusCode == eEcSectionStatusCode.CLOSE && end <= now)
             return $"終了日　{section.ResultShowDateTime.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture)}";
