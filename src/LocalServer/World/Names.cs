@@ -63,10 +63,19 @@ public static class Names
 
     public static readonly string[] OwnerComments =
     [
-        "よろしくお願いします！", "目指せレジェンドリーグ！", "毎日コツコツ育てています。", "機動力野球が好きです。", "投手王国をつくりたい！", "練習試合、いつでも歓迎です。",
-        "球会メンバー募集中！", "猫と野球があれば幸せ。", "ホームランは正義。", "左腕コレクターです。", "守り勝つ野球を信じて。", "仕事帰りの一試合が癒やし。",
+        "よろしくお願いします！", "目指せレジェンドリーグ！", "毎日コツコツ育てています。", OwnStyle, OwnStyle, "練習試合、いつでも歓迎です。",
+        "球会メンバー募集中！", "猫と野球があれば幸せ。", OwnStyle, "左腕コレクターです。", OwnStyle, "仕事帰りの一試合が癒やし。",
         "打倒・常勝軍団！", "若手を育てるのが楽しい。", "のんびりやってます。", "今季こそ優勝するぞ！", "エール返します。", "ひいきは下位打線。", "", "",
     ];
+
+    /// <summary>In place of this stands what an owner says of his order card's kind.</summary>
+    public const string OwnStyle = "*";
+
+    public static readonly Dictionary<string, string> StyleComments = new()
+    {
+        ["【均衡型】"] = "総合力で勝負します。", ["【強打型】"] = "ホームランは正義。", ["【機動型】"] = "機動力野球が好きです。",
+        ["【鉄壁型】"] = "守り勝つ野球を信じて。", ["【投手型】"] = "投手王国をつくりたい！", ["【逆転型】"] = "九回裏まで諦めません。",
+    };
 
     public static readonly string[] ClubNames =
     [

@@ -8,7 +8,7 @@ public sealed record RivalTeam(int Id, string Name, string Comment, int EmblemId
     eClubRoleTypeCode ClubRole, Lineup Lineup)
 {
     public int MaxTrophy => Trophy + Id * 37 % 400;
-    public int SeasonsPlayed => 3 + Id * 7 % 40;
+    public int SeasonsPlayed => 2 + 6 * (int)Rank + Id * 7 % 6;
 
     /// <summary>Of a hundred matches in the years before anybody counted.</summary>
     public int WinsInHundred => 45 + Id % 11;
@@ -57,9 +57,13 @@ public static class RivalTeams
                     : 0);
                 // A quarter of the owners play without a club; the others are spread over all clubs.
                 var club = dice.Chance(.75) ? 1 + dice.Below(Names.ClubNames.Length) : 0;
-                teams.Add(new RivalTeam(id, names[teams.Count], dice.Pick(Names.OwnerComments), dice.Pick(GameDesign.RivalEmblems),
-                    (eLeagueRankCode)rank, trophy, club,
-                    eClubRoleTypeCode.MEMBER, DrawLineup(world, id, Rarities[rank], new Dice(Dice.Seed(world.Seed, 7, id)))));
+                var lineup = DrawLineup(world, id, Rarities[rank], new Dice(Dice.Seed(world.Seed, 7, id)));
+                var comment = dice.Pick(Names.OwnerComments);
+                // Who speaks of his kind of baseball also plays it.
+                if (comment == Names.OwnStyle)
+                    comment = Names.StyleComments[world.OrderCard(lineup.OrderCardId).Name[..5]];
+                teams.Add(new RivalTeam(id, names[teams.Count], comment, dice.Pick(GameDesign.RivalEmblems), (eLeagueRankCode)rank, trophy, club,
+                    eClubRoleTypeCode.MEMBER, lineup));
             }
         return GiveRoles(teams);
     }

@@ -22,14 +22,14 @@ public static class MissionTable
 
     public static readonly Mission[] All =
     [
-        .. Steps(101, eMissionTargetKindCode.TOTAL_LOGIN, "通算{0}日ログイン", "通算{0}日ログインしよう。", (1, Reward.Crystal(20)), (3, Reward.Gold(3_000)),
+        .. Steps(101, eMissionTargetKindCode.TOTAL_LOGIN, "通算{0}日ログイン", "通算{0}日、ゲームにログインしよう。", (1, Reward.Crystal(20)), (3, Reward.Gold(3_000)),
             (7, Reward.Crystal(50)), (14, Reward.OpenPack(Packs.Premium)), (30, Reward.Crystal(150))),
         .. Steps(111, eMissionTargetKindCode.FORMATION_COLLECTION, "オーダーカード{0}種類", "オーダーカードを{0}種類集めよう。", (5, Reward.Gold(5_000)),
             (12, Reward.Crystal(50)), (24, Reward.Crystal(100)), (36, Reward.Emblem(101))),
         .. Steps(121, eMissionTargetKindCode.PLAYER_COLLECTION, "選手カード{0}種類", "選手カードを{0}種類集めよう。", (25, Reward.Crystal(20)),
             (40, Reward.Gold(5_000)), (80, Reward.Crystal(60)), (150, Reward.OpenPack(Packs.SuperRare)),
             (300, Reward.OpenPack(Packs.UltraRare))),
-        .. Steps(131, eMissionTargetKindCode.TOTAL_WINS, "通算{0}勝", "リーグ戦で通算{0}勝しよう。", (3, Reward.Crystal(20)), (10, Reward.Gold(5_000)),
+        .. Steps(131, eMissionTargetKindCode.TOTAL_WINS, "通算{0}勝", "リーグ戦で通算{0}勝をあげよう。", (3, Reward.Crystal(20)), (10, Reward.Gold(5_000)),
             (30, Reward.Crystal(40)), (100, Reward.OpenPack(Packs.Premium)), (300, Reward.Crystal(150))),
         .. Steps(141, eMissionTargetKindCode.TOTAL_VICTORIES, "リーグ優勝{0}回", "リーグ戦で{0}回優勝しよう。", (1, Reward.OpenPack(Packs.SuperRare)),
             (5, Reward.Emblem(102))),
@@ -51,11 +51,11 @@ public static class MissionTable
             (5, Reward.ScoutTicket(5))),
         .. Steps(455, eMissionTargetKindCode.TOTAL_PERFECT_GAME, "完全試合", "リーグ戦で完全試合を{0}回達成しよう。", (1, Reward.OpenPack(Packs.UltraRare))),
         // For those who stay. Each kind goes on where it ended above.
-        .. Steps(401, eMissionTargetKindCode.TOTAL_LOGIN, "通算{0}日ログイン", "通算{0}日ログインしよう。", (60, Reward.Crystal(200)),
+        .. Steps(401, eMissionTargetKindCode.TOTAL_LOGIN, "通算{0}日ログイン", "通算{0}日、ゲームにログインしよう。", (60, Reward.Crystal(200)),
             (100, Reward.OpenPack(Packs.UltraRare)), (365, Reward.OpenPack(Packs.UltraRare, 3))),
         .. Steps(411, eMissionTargetKindCode.PLAYER_COLLECTION, "選手カード{0}種類", "選手カードを{0}種類集めよう。", (400, Reward.Crystal(200)),
             (500, Reward.OpenPack(Packs.UltraRare))),
-        .. Steps(421, eMissionTargetKindCode.TOTAL_WINS, "通算{0}勝", "リーグ戦で通算{0}勝しよう。", (600, Reward.OpenPack(Packs.Premium, 2)),
+        .. Steps(421, eMissionTargetKindCode.TOTAL_WINS, "通算{0}勝", "リーグ戦で通算{0}勝をあげよう。", (600, Reward.OpenPack(Packs.Premium, 2)),
             (1_000, Reward.Crystal(300)), (2_000, Reward.OpenPack(Packs.UltraRare))),
         .. Steps(431, eMissionTargetKindCode.TOTAL_VICTORIES, "リーグ優勝{0}回", "リーグ戦で{0}回優勝しよう。", (10, Reward.Crystal(200)),
             (20, Reward.OpenPack(Packs.UltraRare))),
