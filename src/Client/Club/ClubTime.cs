@@ -18,5 +18,6 @@ public static class ClubTime
     static eLeagueRankCode TradeRequirement => MasterDataModel.GameDesign.ClubGameDesign.TradeRequirement;
 
     public static bool TradeIsLocked => TeamDataModel.TeamInfo.Value.MaxLeagueRankCode.Value < TradeRequirement;
-    public static string TradeLockText => $"リーグランク{ConvertFromDefine.GetLeagueRankName(TradeRequirement)}になると\n解放されます";
+    public static string TradeRank => ConvertFromDefine.GetLeagueRankName(TradeRequirement);
+    public static string TradeLockText => $"リーグランク{TradeRank}になると\n解放されます";
 }

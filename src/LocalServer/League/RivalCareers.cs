@@ -67,7 +67,7 @@ public static class RivalCareers
         {
             // Luck does not last: half of what a season has brought or taken is gone with it.
             if (session.World.Rival(id) is { } rival)
-                record.Trophy = (rival.Trophy + Trophy(rival, record)) / 2;
+                record.Trophy = StayingIn(rival.Rank, (rival.Trophy + Trophy(rival, record)) / 2);
             (record.Won, record.Lost, record.Drawn) = (record.Won + record.Win, record.Lost + record.Lose, record.Drawn + record.Draw);
             record.Win = record.Lose = record.Draw = record.Runs = 0;
         }
@@ -84,6 +84,10 @@ public static class RivalCareers
         return Math.Max(0, record.Trophy + record.Win * win + record.Lose * lose + record.Draw
             - Math.Max(0, weeks - 1) * SpentInAWeek(rival.Rank));
     }
+
+    /// <summary>Nobody begins a season with what would have moved him to another league.</summary>
+    static int StayingIn(eLeagueRankCode rank, int trophy) => Math.Clamp(trophy, GameDesign.PromotionTrophies[(int)rank],
+        rank == eLeagueRankCode.LEGEND ? int.MaxValue : GameDesign.PromotionTrophies[(int)rank + 1] - 1);
 
     static int SpentInAWeek(eLeagueRankCode rank) =>
         (GameDesign.MatchTrophies[(int)rank].Win + GameDesign.MatchTrophies[(int)rank].Lose) * Schedule.Rounds / 2;

@@ -53,8 +53,8 @@ public static class RivalTeams
             {
                 var id = FirstId + teams.Count;
                 var next = rank < 6 ? GameDesign.PromotionTrophies[rank + 1] : 12_000;
-                var trophy = GameDesign.PromotionTrophies[rank] + dice.Below(next - GameDesign.PromotionTrophies[rank]) + (rank == 0 ? 100
-                    : 0);
+                var least = Math.Max(100, GameDesign.PromotionTrophies[rank]);
+                var trophy = least + dice.Below(next - least);
                 // A quarter of the owners play without a club; the others are spread over all clubs.
                 var club = dice.Chance(.75) ? 1 + dice.Below(Names.ClubNames.Length) : 0;
                 var lineup = DrawLineup(world, id, Rarities[rank], new Dice(Dice.Seed(world.Seed, 7, id)));

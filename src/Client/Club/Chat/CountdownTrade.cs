@@ -5,7 +5,7 @@ public sealed class CountdownTrade : Countdown
 {
     enum eStatus { Disable, Countdown, Enable }
 
-    Text m_TextTime = null!;
+    Text m_TextTime = null!, m_Refusal = null!;
     CompositeToggleBase m_ToggleStatus = null!;
 
     protected override void OnStart()
@@ -22,6 +22,7 @@ public sealed class CountdownTrade : Countdown
             ClubTime.TradeIsLocked || ClanDataModel.clubMemberStatus.Value.TradeRemainCount <= 0 ? eStatus.Disable
             : ClanDataModel.tradeCountdown.CurrentValue > TimeSpan.Zero ? eStatus.Countdown
             : eStatus.Enable);
+        m_Refusal.Content = ClubTime.TradeIsLocked ? $"{ClubTime.TradeRank}で解放" : "今季は終了";
         UpdateTime(ClanDataModel.tradeCountdown.CurrentValue);
     }
 

@@ -256,5 +256,7 @@ public sealed class SeasonTitlePlayerPresenter : Component
         textTitle?.Content = title;
         textParameter?.Content = parameter;
         textPlayerName?.Content = name == "" ? "---" : name;
+        // What others have won steps back.
+        Owner.GetOrAddComponent<CanvasGroup>().Alpha = name == "" ? 0.4f : 1;
     }
 }
