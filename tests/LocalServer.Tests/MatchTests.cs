@@ -1,6 +1,7 @@
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Storage;
+using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
@@ -112,6 +113,23 @@ public class MatchTests
             Assert.Equivalent(before[i].AwaySheet, after[i].AwaySheet, strict: true);
             Assert.Equivalent(before[i].Away.Lineup, after[i].Away.Lineup, strict: true);
         }
+    }
+
+    [Theory]
+    [InlineData(null, 0, 1, 1)]
+    [InlineData(Stat.PBb, 0, 1, 0)]
+    [InlineData(Stat.E, 0, 1, 0)]
+    [InlineData(Stat.E, 1, 0, 0)]
+    [InlineData(Stat.PH, 0, 0, 0)]
+    public void A_perfect_game_lets_nobody_reach_and_a_no_hitter_nobody_score(Stat? happened, int runs, int noHitters, int perfectGames)
+    {
+        var (team, sheet) = (new Team(), new TeamSheet());
+        // Who reached was out in a double play.
+        (sheet.Of(14)[Stat.POuts], sheet.Of(14)[Stat.PBatters]) = (27, 27);
+        if (happened is { } stat)
+            sheet.Of(14)[stat]++;
+        MatchRewards.Count(team, Sides[0], sheet, 2, runs, new Season());
+        Assert.Equal((noHitters, perfectGames), (team.Career.NoHitters, team.Career.PerfectGames));
     }
 
     /// <summary>They had the count after the pitch, and only knew whether it was a ball.</summary>

@@ -43,10 +43,11 @@ public static class MatchRewards
                 order.Draw++;
         }
         var total = sheet.Total();
-        if (total[Stat.PH] == 0 && total[Stat.POuts] >= 27)
+        if (total[Stat.PH] + opponentRuns == 0 && total[Stat.POuts] >= 27)
         {
             career.NoHitters++;
-            if (total[Stat.PBatters] == total[Stat.POuts])
+            // Batters and outs are also as many when a double play has taken a runner away.
+            if (total[Stat.PBb] + total[Stat.PHbp] + total[Stat.E] == 0)
                 career.PerfectGames++;
         }
         for (var slot = 0; slot < Lineup.Size; slot++)

@@ -96,7 +96,7 @@ public sealed class Career
     public int BatterCrowns { get; set; }
     public int PitcherCrowns { get; set; }
 
-    /// <summary>League matches without a hit, and among them those without a runner.</summary>
+    /// <summary>League matches without a hit or run, and among them those without a runner.</summary>
     public int NoHitters { get; set; }
     public int PerfectGames { get; set; }
     public CupRecord Cups { get; set; } = new();
