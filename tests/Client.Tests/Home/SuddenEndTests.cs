@@ -43,7 +43,6 @@ public sealed class SuddenEndTests() : OwnTime(TimeSpan.FromHours(1))
         _game.TurnTo("team");
         TapAndDie(frames, "TeamEditButton", "AutoTeamMake", "OkButton", "TeamDataSave");
         Assert.Equal(team, Team);
-
     }
 
     void TapAndDie(int frames, params string[] names)

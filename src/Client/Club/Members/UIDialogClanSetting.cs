@@ -16,7 +16,6 @@ public sealed class UIDialogClanSetting : UIDialog<UIDialogClanSetting, UIDialog
         public ClubInfoResponseEntity? entity;
     }
 
-
     InputField m_InputName = null!, m_InputComment = null!;
     Text m_InputNameCountText = null!, m_InputCommentCountText = null!;
     Stepper m_StepTrophy = null!, m_StepJoinType = null!;

@@ -10,8 +10,6 @@ public sealed class UIClan : Component
 {
     public enum eMainTab { Chat, Search }
 
-    /// <summary>Set when the player has confirmed the guide that opens at the first visit.</summary>
-
     /// <summary>So many reach up to the note of who is alone.</summary>
     const int ManyMessages = 5;
 

@@ -30,8 +30,6 @@ public sealed record CupTerms
     public int Least { get; init; }
     public int Most { get; init; }
 
-    public bool AreOpenToAll => this == None;
-
     int[] Orders(GameWorld world, int day) => [.. ShopFeature.OrderCardsOf(world, day).Take(OrdersOfTheDay)];
 
     IEnumerable<Card> CardsOf(GameWorld world, int day)

@@ -10,7 +10,6 @@ namespace Kiv.LocalServer.Features.Leagues;
 /// <summary>Leagues as the league pages and the home screen show them.</summary>
 public static class LeagueAnswers
 {
-    /// <summary>The client reads this week as "the season is over".</summary>
     const int TitleRows = 10;
 
     static LeagueBook Viewer(Session session) => LeagueClock.BookOf(session, session.Account.TeamId);
@@ -25,6 +24,7 @@ public static class LeagueAnswers
 
     public static string Name(Season season) => $"{season.Rank.GetAlias()}リーグ {"ABCDE"[season.Group]}";
 
+    /// <summary>The client knows by the last one that the season is over.</summary>
     public static int Week(Season season) => season.IsOver ? KivUtilityConstants.RegularSeasonResultWeek : season.PlayedWeeks;
 
     public static LeagueInfoResponseEntity Short(Session session, int teamId)

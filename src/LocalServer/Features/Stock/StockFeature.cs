@@ -9,7 +9,6 @@ namespace Kiv.LocalServer.Features.Stock;
 /// <summary>Cards in reserve: into the roster and back, protected, released.</summary>
 public static class StockFeature
 {
-
     public static void Register(Handlers on)
     {
         on.Handle<StockInfoRequestPacket, StockInfoResponsePacket>((_, session) => Places<StockInfoResponsePacket>(session));
