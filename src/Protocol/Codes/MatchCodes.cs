@@ -59,3 +59,27 @@ public enum eOutTypeCode
     DOBULE_PLAY_TB, DOBULE_PLAY_SS, DOBULE_PLAY_LF, DOBULE_PLAY_CF, DOBULE_PLAY_RF, SAC_P, SAC_C, SAC_FB, SAC_SB,
     SAC_TB, SAC_SS, SF_LF, SF_CF, SF_RF,
 }
+
+/// <summary>Whose ball it was, as the codes tell it.</summary>
+public static class FieldedBy
+{
+    const int Fielders = 9, Outfielders = 3;
+
+    /// <summary>A hit is nobody's but that of the field it goes to; a walk is the pitcher's.</summary>
+    public static ePositionCode Fielder(this eHitTypeCode hit) => hit switch
+    {
+        < eHitTypeCode.DOUBLE_LF => (ePositionCode)((int)hit % Fielders),
+        < eHitTypeCode.BB => ePositionCode.LF + (hit - eHitTypeCode.DOUBLE_LF) % Outfielders,
+        _ => ePositionCode.P,
+    };
+
+    /// <summary>The catcher has a third strike.</summary>
+    public static ePositionCode Fielder(this eOutTypeCode play) => play switch
+    {
+        < eOutTypeCode.GROUND_P => ePositionCode.C,
+        < eOutTypeCode.LINER_P => (ePositionCode)(play - eOutTypeCode.GROUND_P),
+        < eOutTypeCode.SAC_P => (ePositionCode)((play - eOutTypeCode.LINER_P) % Fielders),
+        < eOutTypeCode.SF_LF => (ePositionCode)(play - eOutTypeCode.SAC_P),
+        _ => ePositionCode.LF + (play - eOutTypeCode.SF_LF),
+    };
+}

@@ -18,36 +18,22 @@ readonly record struct BattedBall(BallKind Kind, ePositionCode Field)
         _ => default,
     };
 
-    /// <summary>Who has the ball in the end. A hit is nobody's but that of the field it goes to.</summary>
-    public static ePositionCode FielderOf(in Play play) => play.Kind == PlayKind.Hit
-        ? (eHitTypeCode)play.HitType switch
-        {
-            < eHitTypeCode.HIT_P => (ePositionCode)play.HitType,
-            < eHitTypeCode.DOUBLE_LF => (ePositionCode)(play.HitType - (int)eHitTypeCode.HIT_P),
-            < eHitTypeCode.BB => ePositionCode.LF + (play.HitType - (int)eHitTypeCode.DOUBLE_LF) % 3,
-            _ => ePositionCode.P,
-        }
-        : (eOutTypeCode)play.OutType switch
-        {
-            < eOutTypeCode.GROUND_P => ePositionCode.C,
-            < eOutTypeCode.LINER_P => (ePositionCode)(play.OutType - (int)eOutTypeCode.GROUND_P),
-            < eOutTypeCode.SAC_P => (ePositionCode)((play.OutType - (int)eOutTypeCode.LINER_P) % 9),
-            < eOutTypeCode.SF_LF => (ePositionCode)(play.OutType - (int)eOutTypeCode.SAC_P),
-            _ => ePositionCode.LF + (play.OutType - (int)eOutTypeCode.SF_LF),
-        };
+    /// <summary>Who has the ball in the end.</summary>
+    public static ePositionCode FielderOf(in Play play) =>
+        play.Kind == PlayKind.Hit ? ((eHitTypeCode)play.HitType).Fielder() : ((eOutTypeCode)play.OutType).Fielder();
 
     static BattedBall OfHit(eHitTypeCode hit)
     {
         if (hit >= eHitTypeCode.BB)
             return default;
-        var field = FielderOf(new Play { Kind = PlayKind.Hit, HitType = (sbyte)hit });
+        var field = hit.Fielder();
         return field < ePositionCode.LF ? new(BallKind.Grounder, field)
             : hit is >= eHitTypeCode.HIT_LF and <= eHitTypeCode.HIT_RF ? new(BallKind.Liner, field) : new(BallKind.Deep, field);
     }
 
     static BattedBall OfOut(eOutTypeCode play)
     {
-        var field = FielderOf(new Play { Kind = PlayKind.Out, OutType = (sbyte)play });
+        var field = play.Fielder();
         return play switch
         {
             < eOutTypeCode.GROUND_P => default,

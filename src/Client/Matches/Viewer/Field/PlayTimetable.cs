@@ -115,7 +115,7 @@ public sealed class PlayTimetable
         // Into the seats, and somebody runs for it in vain.
         const float beyond = 1.35f, share = 0.6f;
         Orbit = orbit with { LandingPoint = orbit.LandingPoint * beyond, Height = orbit.Height * beyond };
-        Fielder = PositionOf(kind);
+        Fielder = kind.Fielder();
         Fielded = Contact + BallOrbitPlayer.SecondsOf(Orbit);
         var stand = Diamond.StandOf(Fielder);
         Move(Fielder, FieldersStart, Fielded, Vector2.Lerp(stand, OnGrass(orbit), share));
@@ -139,7 +139,7 @@ public sealed class PlayTimetable
     {
         if (hit < eHitTypeCode.HIT_LF)
         {
-            Field(PositionOf(hit), BallOrbitMaster.GetHitBallOrbitData(hit));
+            Field(hit.Fielder(), BallOrbitMaster.GetHitBallOrbitData(hit));
             CoverBases();
             var safe = RunnersStart + GroundPace;
             Decide(safe, Contact, safe - 0.2f, safe);
@@ -153,7 +153,7 @@ public sealed class PlayTimetable
             Run(WalkPace, 0.85f);
             return;
         }
-        Field(PositionOf(hit), BallOrbitMaster.GetHitBallOrbitData(hit));
+        Field(hit.Fielder(), BallOrbitMaster.GetHitBallOrbitData(hit));
         if (hit >= eHitTypeCode.HR_LF)
         {
             // He runs to the wall and looks up.
@@ -175,7 +175,7 @@ public sealed class PlayTimetable
     /// <summary>In the glove, and out again.</summary>
     void Drop(eHitTypeCode hit)
     {
-        Field(PositionOf(hit), BallOrbitMaster.GetHitBallOrbitData(hit));
+        Field(hit.Fielder(), BallOrbitMaster.GetHitBallOrbitData(hit));
         var (lies, isInfield) = (OnGrass(Orbit!) + new Vector2(1.4f, -1.2f), Fielder < ePositionCode.LF);
         if (isInfield)
             CoverBases();
@@ -199,7 +199,7 @@ public sealed class PlayTimetable
             Run(0);
             return;
         }
-        Field(PositionOf(kind), BallOrbitMaster.GetOutBallOrbitData(kind));
+        Field(kind.Fielder(), BallOrbitMaster.GetOutBallOrbitData(kind));
         var isDouble = kind is >= eOutTypeCode.DOBULE_PLAY_P and <= eOutTypeCode.DOBULE_PLAY_SS;
         if (isDouble || kind is <= eOutTypeCode.GROUND_SS or >= eOutTypeCode.SAC_P and <= eOutTypeCode.SAC_SS)
         {
@@ -331,15 +331,4 @@ public sealed class PlayTimetable
 
     static Vector2 PlaceOf(int number) => number == 0 ? Diamond.Batter : BaseRunning.PlaceOf(number);
     static Vector2 OnGrass(BallOrbitData orbit) => new(orbit.LandingPoint.X, orbit.LandingPoint.Z);
-
-    static ePositionCode PositionOf(eHitTypeCode hit) => (ePositionCode)(hit <= eHitTypeCode.HIT_RF
-        ? (int)hit % Diamond.Positions : (int)ePositionCode.LF + (hit - eHitTypeCode.DOUBLE_LF) % 3);
-
-    static ePositionCode PositionOf(eOutTypeCode kind) => (ePositionCode)(kind switch
-    {
-        <= eOutTypeCode.GROUND_SS => kind - eOutTypeCode.GROUND_P,
-        <= eOutTypeCode.DOBULE_PLAY_RF => (kind - eOutTypeCode.LINER_P) % Diamond.Positions,
-        <= eOutTypeCode.SAC_SS => kind - eOutTypeCode.SAC_P,
-        _ => (int)ePositionCode.LF + (kind - eOutTypeCode.SF_LF),
-    });
 }
