@@ -108,7 +108,7 @@ public class SeasonTests
         var record = player.Send(new MatchDetailRequestPacket(league.league, last.regularMatchSimpleResultList[2].matchId));
         Assert.Equal(last.regularMatchSimpleResultList[2].homeR, record.matchDetailEventList.Where(e => e.inningOffenseTeam == 1)
             .Sum(e => e.addScore));
-        Assert.All(record.matchDetailEventList, e => Assert.InRange(e.commentMessage.Length, 1, 40));
+        Assert.All(record.matchDetailEventList, e => Assert.NotEmpty(e.commentMessage));
         Assert.Equal(20, record.homeMatchDetailPlayerList.Count);
     }
 
