@@ -161,11 +161,11 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
 
     string[] OfScore() => Lettering.NewsOf(story) switch
     {
-        "サヨナラ" => Winning,
-        "先制" => First,
-        "同点" => Level,
-        "逆転" => Turned,
-        "勝ち越し" => Ahead,
+        ScoreNews.Winning => Winning,
+        ScoreNews.First => First,
+        ScoreNews.Level => Level,
+        ScoreNews.Turned => Turned,
+        ScoreNews.Ahead => Ahead,
         _ => story.Lead < 0 ? Closer : Further,
     };
 

@@ -3,6 +3,18 @@ using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Features.Matches;
 
+/// <summary>What runs make of the score.</summary>
+enum ScoreNews
+{
+    /// <summary>The same side leads as before.</summary>
+    None,
+    [Alias("先制")] First,
+    [Alias("同点")] Level,
+    [Alias("逆転")] Turned,
+    [Alias("勝ち越し")] Ahead,
+    [Alias("サヨナラ")] Winning,
+}
+
 /// <summary>The words that great moments have on the field in place of the usual ones; without them the client has its own.</summary>
 static class Lettering
 {
@@ -18,28 +30,28 @@ static class Lettering
         };
     }
 
-    /// <summary>What these runs make of the score; nothing, if the same side leads as before.</summary>
-    public static string NewsOf(MatchStory story)
+    public static ScoreNews NewsOf(MatchStory story)
     {
         var (before, runs) = (story.Lead, story.Now.Kind == PlayKind.Runs ? story.Now.Runs : story.RunsToCome);
         var after = before + runs;
-        return runs == 0 || before > 0 || after < 0 ? ""
-            : after == 0 ? "同点"
-            : story.Now is { Inning: 8, Bottom: true } ? "サヨナラ"
-            : before < 0 ? "逆転"
-            : story.Runs(0) == 0 ? "先制" : "勝ち越し";
+        return runs == 0 || before > 0 || after < 0 ? ScoreNews.None
+            : after == 0 ? ScoreNews.Level
+            : story.Now is { Inning: 8, Bottom: true } ? ScoreNews.Winning
+            : before < 0 ? ScoreNews.Turned
+            : story.Runs(0) == 0 ? ScoreNews.First : ScoreNews.Ahead;
     }
 
-    static string OfHit(eHitTypeCode hit, string news, int runs)
+    static string OfHit(eHitTypeCode hit, ScoreNews news, int runs)
     {
         if (runs == 0 || hit is <= eHitTypeCode.ERR_RF or eHitTypeCode.HBP)
             return "";
+        var isWon = news == ScoreNews.Winning;
         if (hit == eHitTypeCode.BB)
-            return news == "サヨナラ" ? "サヨナラ！" : "押し出し！";
+            return isWon ? "サヨナラ！" : "押し出し！";
         if (hit is >= eHitTypeCode.HR_LF and <= eHitTypeCode.HR_RF)
-            return runs == 4 ? news is "サヨナラ" or "逆転" ? $"{news}満塁弾！" : "満塁ホームラン！"
-                : news != "" ? $"{news}弾！" : runs == 3 ? "スリーラン！" : runs == 2 ? "ツーラン！" : "";
+            return runs == 4 ? isWon || news == ScoreNews.Turned ? $"{news.GetAlias()}満塁弾！" : "満塁ホームラン！"
+                : news != ScoreNews.None ? $"{news.GetAlias()}弾！" : runs == 3 ? "スリーラン！" : runs == 2 ? "ツーラン！" : "";
         var kind = hit < eHitTypeCode.DOUBLE_LF ? "打" : hit < eHitTypeCode.TRIPLE_LF ? "二塁打" : "三塁打";
-        return news == "サヨナラ" ? "サヨナラ！" : news != "" ? $"{news}{kind}！" : kind == "打" ? "タイムリー！" : $"適時{kind}！";
+        return isWon ? "サヨナラ！" : news != ScoreNews.None ? $"{news.GetAlias()}{kind}！" : kind == "打" ? "タイムリー！" : $"適時{kind}！";
     }
 }
