@@ -21,6 +21,14 @@ public sealed record CupKind(string Name, string Tag, string Line, string Descri
     /// <summary>What the places are given by.</summary>
     public eConventionItemTypeCode Criterion { get; init; } = eConventionItemTypeCode.WIN;
 
+    /// <summary>What can be counted in place of matches won.</summary>
+    static readonly Dictionary<eConventionItemTypeCode, (string Name, Stat Stat)> Figures = new()
+    {
+        [eConventionItemTypeCode.FIELDER_HR] = ("本塁打", Stat.Hr), [eConventionItemTypeCode.FIELDER_RBI] = ("打点", Stat.Rbi),
+        [eConventionItemTypeCode.FIELDER_H] = ("安打", Stat.H), [eConventionItemTypeCode.FIELDER_SB] = ("盗塁", Stat.Sb),
+        [eConventionItemTypeCode.PITCHER_SO] = ("奪三振", Stat.PSo),
+    };
+
     /// <summary>The tournaments of one cycle; where there are several kinds, they take turns. Entries are found by these places.</summary>
     public static readonly CupKind[][] Slots =
     [
@@ -44,9 +52,9 @@ public sealed record CupKind(string Name, string Tag, string Line, string Descri
                 (2, 3, [Reward.Crystal(30), Reward.Gold(5_000)]), (4, 10, [Reward.Crystal(10), Reward.Gold(3_000)])],
             eEventConventionTypeCode.CC_FINAL)],
         [
-            Race("ホームランダービー", "本塁打", eConventionItemTypeCode.FIELDER_HR), Race("韋駄天レース", "盗塁", eConventionItemTypeCode.FIELDER_SB),
-            Race("奪三振ショー", "奪三振", eConventionItemTypeCode.PITCHER_SO), Race("ヒットパレード", "安打", eConventionItemTypeCode.FIELDER_H),
-            Race("打点キングカップ", "打点", eConventionItemTypeCode.FIELDER_RBI),
+            Race("ホームランダービー", eConventionItemTypeCode.FIELDER_HR), Race("韋駄天レース", eConventionItemTypeCode.FIELDER_SB),
+            Race("奪三振ショー", eConventionItemTypeCode.PITCHER_SO), Race("ヒットパレード", eConventionItemTypeCode.FIELDER_H),
+            Race("打点キングカップ", eConventionItemTypeCode.FIELDER_RBI),
         ],
         [
             Ranked("ルーキーズカップ", "ブロンズ以下限定", new() { MaxRank = eLeagueRankCode.BRONZE }),
@@ -72,8 +80,8 @@ public sealed record CupKind(string Name, string Tag, string Line, string Descri
 
     public static readonly CupKind[] All = [.. Slots.SelectMany(kinds => kinds)];
 
-    static CupKind Race(string name, string figure, eConventionItemTypeCode criterion) =>
-        new(name, "参加無料", $"{figure}の数で順位が決まる", $"勝敗ではなく、チームの{figure}の数で競う大会。\n誰でも参加できます。",
+    static CupKind Race(string name, eConventionItemTypeCode criterion) =>
+        new(name, "参加無料", $"{Figures[criterion].Name}の数で順位が決まる", $"勝敗ではなく、チームの{Figures[criterion].Name}の数で競う大会。\n誰でも参加できます。",
             [(1, 1, [Reward.PackTicket(1)]), (2, 3, [Reward.Gold(800)]), (4, 10, [Reward.Gold(300)])])
         {
             Criterion = criterion,
@@ -105,17 +113,7 @@ public sealed record CupKind(string Name, string Tag, string Line, string Descri
 
     public bool LeadsOn(int place) => Groups > 1 && place <= LastToAdvance;
 
-    public string CriterionText => Criterion switch
-    {
-        eConventionItemTypeCode.FIELDER_HR => "本塁打の多い", eConventionItemTypeCode.FIELDER_RBI => "打点の多い",
-        eConventionItemTypeCode.FIELDER_H => "安打の多い", eConventionItemTypeCode.FIELDER_SB => "盗塁の多い",
-        eConventionItemTypeCode.PITCHER_SO => "奪三振の多い", _ => "勝率の高い",
-    };
+    public string CriterionText => Figures.TryGetValue(Criterion, out var figure) ? $"{figure.Name}の多い" : "勝率の高い";
 
-    public Stat? Figure => Criterion switch
-    {
-        eConventionItemTypeCode.FIELDER_HR => Stat.Hr, eConventionItemTypeCode.FIELDER_RBI => Stat.Rbi,
-        eConventionItemTypeCode.FIELDER_H => Stat.H, eConventionItemTypeCode.FIELDER_SB => Stat.Sb,
-        eConventionItemTypeCode.PITCHER_SO => Stat.PSo, _ => null,
-    };
+    public Stat? Figure => Figures.TryGetValue(Criterion, out var figure) ? figure.Stat : null;
 }
