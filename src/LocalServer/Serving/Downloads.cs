@@ -22,14 +22,17 @@ public sealed class Downloads(Func<Task<BundleStore>> make)
     /// <exception cref="Refusal">Nothing: it says why.</exception>
     public BundleStore Take()
     {
+        var made = Made;
         try
         {
-            return Made.GetAwaiter().GetResult();
+            return made.GetAwaiter().GetResult();
         }
         catch (Exception error)
         {
+            // Several may have waited for it, and the next try may run already.
             lock (_gate)
-                _made = null;
+                if (_made == made)
+                    _made = null;
             Console.Error.WriteLine(error);
             throw new Refusal(eKivApiErrorCode.ERROR, IsDiskFull(error.GetBaseException())
                 ? "ディスクの空き容量が足りないため、画像と音を準備できません。\n空きを増やして、もう一度お試しください。"
