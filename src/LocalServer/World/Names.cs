@@ -71,12 +71,6 @@ public static class Names
     /// <summary>In place of this stands what an owner says of his order card's kind.</summary>
     public const string OwnStyle = "*";
 
-    public static readonly Dictionary<string, string> StyleComments = new()
-    {
-        ["【均衡型】"] = "総合力で勝負します。", ["【強打型】"] = "ホームランは正義。", ["【機動型】"] = "機動力野球が好きです。",
-        ["【鉄壁型】"] = "守り勝つ野球を信じて。", ["【投手型】"] = "投手王国をつくりたい！", ["【逆転型】"] = "九回裏まで諦めません。",
-    };
-
     public static readonly string[] ClubNames =
     [
         "夜明けの延長戦", "河川敷クラシック", "まんぷく球友会", "白球同盟", "九回裏の会", "ナイター亭", "燕尾服の四番", "黄昏ブルペン", "ひだまり草野球", "豪打一閃",

@@ -17,20 +17,23 @@ public static class OrderCards
 {
     public const int StarterId = 101;
 
-    /// <summary>The game sorts order cards by what follows the five characters of the kind.</summary>
-    static readonly (string Kind, string Copy, int[] Ratings, Ability[] Fielders, Ability[] Pitchers, string[] Names)[] Kinds =
+    /// <param name="Name">Five characters: the game sorts order cards by what follows them.</param>
+    sealed record Style(
+        string Name, string Copy, string OwnerSays, int[] Ratings, Ability[] Fielders, Ability[] Pitchers, string[] CardNames);
+
+    static readonly Style[] Styles =
     [
-        ("【均衡型】", "隙のない布陣で着実に勝つ", [60, 60, 60, 60], [Ability.Meet, Ability.Fielding], [Ability.Control, Ability.Stamina],
+        new("【均衡型】", "隙のない布陣で着実に勝つ", "総合力で勝負します。", [60, 60, 60, 60], [Ability.Meet, Ability.Fielding], [Ability.Control, Ability.Stamina],
             ["はじまりの九人", "王道ラインナップ", "堅実野球", "総力戦", "温故知新", "中庸の美学"]),
-        ("【強打型】", "ひと振りで試合を決める", [90, 50, 40, 40], [Ability.Power], [Ability.Speed],
+        new("【強打型】", "ひと振りで試合を決める", "ホームランは正義。", [90, 50, 40, 40], [Ability.Power], [Ability.Speed],
             ["重量打線", "豪砲三連発", "打ち勝つ野球", "満塁の咆哮", "大艦巨砲", "アッパースイング"]),
-        ("【機動型】", "足でかき回し、流れをつかむ", [60, 50, 60, 90], [Ability.Run, Ability.Meet], [Ability.Control],
+        new("【機動型】", "足でかき回し、流れをつかむ", "機動力野球が好きです。", [60, 50, 60, 90], [Ability.Run, Ability.Meet], [Ability.Control],
             ["疾風迅雷", "走塁革命", "エンドラン作戦", "盗塁シンフォニー", "足は裏切らない", "一気に本塁"]),
-        ("【鉄壁型】", "一点を守り抜く", [45, 65, 95, 55], [Ability.Fielding, Ability.Arm], [Ability.PitcherFielding, Ability.Control],
+        new("【鉄壁型】", "一点を守り抜く", "守り勝つ野球を信じて。", [45, 65, 95, 55], [Ability.Fielding, Ability.Arm], [Ability.PitcherFielding, Ability.Control],
             ["センターライン", "零封の誓い", "守備こそ攻撃", "グラブの要塞", "併殺の方程式", "水も漏らさぬ"]),
-        ("【投手型】", "マウンドから試合を支配する", [50, 95, 60, 45], [Ability.Fielding, Ability.Meet], [Ability.Breaking, Ability.Speed],
+        new("【投手型】", "マウンドから試合を支配する", "投手王国をつくりたい！", [50, 95, 60, 45], [Ability.Fielding, Ability.Meet], [Ability.Breaking, Ability.Speed],
             ["三本柱", "勝利の継投", "エースに託す", "奪三振ショー", "完封請負人", "夜の守護神"]),
-        ("【逆転型】", "終盤に牙をむく", [75, 60, 50, 65], [Ability.Meet, Ability.Power], [Ability.Speed, Ability.Control],
+        new("【逆転型】", "終盤に牙をむく", "九回裏まで諦めません。", [75, 60, 50, 65], [Ability.Meet, Ability.Power], [Ability.Speed, Ability.Control],
             ["九回裏の奇跡", "代打攻勢", "下剋上", "ねばり腰", "ラッキーセブン", "諦めない打線"]),
     ];
 
@@ -43,15 +46,19 @@ public static class OrderCards
         ["出塁して相手を揺さぶる切り込み役。", "走者を進めるつなぎの要。", "得点機を広げる技と力の三番。", "勝負を決める不動の四番。", "四番の後ろに構える第二の主砲。", "流れを切らさない六番。", "守りの中心を担う。",
             "投手陣を導く守備の要。", "上位打線へつなぐ第二の一番。"];
 
+    const int IdsOfStyle = 10;
+
+    /// <summary>In the words of one who plays this card's style of baseball.</summary>
+    public static string OwnerSays(int id) => Styles[(id - StarterId) / IdsOfStyle].OwnerSays;
+
     public static OrderCard[] Create(int seed, Person[] people)
     {
         var dice = new Dice(Dice.Seed(seed, 4));
-        return [.. Kinds.SelectMany((kind, k) => kind.Names.Select((name, n) => (kind, k, name, n)))
-            .Select(x => Create(StarterId + x.k * 10 + x.n, x.kind, x.name, people, ref dice)).ToArray()];
+        return [.. Styles.SelectMany((style, s) => style.CardNames.Select((name, n) => (style, s, name, n)))
+            .Select(x => Create(StarterId + x.s * IdsOfStyle + x.n, x.style, x.name, people, ref dice)).ToArray()];
     }
 
-    static OrderCard Create(int id, (string Kind, string Copy, int[] Ratings, Ability[] Fielders, Ability[] Pitchers, string[] Names) kind,
-        string name, Person[] people, ref Dice dice)
+    static OrderCard Create(int id, Style style, string name, Person[] people, ref Dice dice)
     {
         var positions = PositionOrder(id == StarterId, ref dice);
         var needs = new bool[OrderCard.Slots][];
@@ -66,7 +73,7 @@ public static class OrderCards
                     needs[slot][(int)ability] = true;
             else
                 needs[slot][(int)(slot < 16 ? Ability.Stamina : slot == 19 ? Ability.Speed : Ability.Breaking)] = true;
-            var wanted = slot < 9 ? kind.Fielders : kind.Pitchers;
+            var wanted = slot < 9 ? style.Fielders : style.Pitchers;
             if (dice.Chance(.6))
                 needs[slot][(int)dice.Pick(wanted)] = true;
             if (id != StarterId && dice.Chance(.1))
@@ -75,10 +82,10 @@ public static class OrderCards
 
         var keys = Enumerable.Range(0, 9).ToList();
         dice.Shuffle(keys);
-        var ratings = kind.Ratings.ToArray();
+        var ratings = style.Ratings.ToArray();
         for (var i = 0; i < ratings.Length; i++)
             ratings[i] = Math.Clamp(ratings[i] + dice.Between(-8, 8), 10, 100);
-        return new OrderCard(id, kind.Kind + name, kind.Copy, $"{kind.Copy}ためのオーダー。求められる能力をもつ選手を並べるほど、チームは力を発揮する。",
+        return new OrderCard(id, style.Name + name, style.Copy, $"{style.Copy}ためのオーダー。求められる能力をもつ選手を並べるほど、チームは力を発揮する。",
             ratings[0], ratings[1], ratings[2], ratings[3], positions, needs, hands,
             [.. keys.Take(2).Order().Select(s => (s, KeyTexts[s])), (13, "初戦を任される大黒柱。")], Models(positions, people, ref dice));
     }

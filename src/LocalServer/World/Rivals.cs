@@ -61,7 +61,7 @@ public static class RivalTeams
                 var comment = dice.Pick(Names.OwnerComments);
                 // Who speaks of his kind of baseball also plays it.
                 if (comment == Names.OwnStyle)
-                    comment = Names.StyleComments[world.OrderCard(lineup.OrderCardId).Name[..5]];
+                    comment = OrderCards.OwnerSays(lineup.OrderCardId);
                 teams.Add(new RivalTeam(id, names[teams.Count], comment, dice.Pick(GameDesign.RivalEmblems), (eLeagueRankCode)rank, trophy, club,
                     eClubRoleTypeCode.MEMBER, lineup));
             }
