@@ -149,12 +149,13 @@ public class MatchTests
     }
 
     [Fact]
-    public void The_tutorial_begins_with_a_short_inning()
+    public void The_tutorial_begins_with_a_short_inning_and_a_home_run()
     {
         for (var seed = 0UL; seed < 50; seed++)
         {
             var plays = Simulator.Play(Sides[0], Sides[1], 0, seed, shortFirstInning: true).Plays;
-            Assert.Equal(16, plays.FindIndex(p => p is { Kind: PlayKind.Change, Bottom: true }));
+            Assert.Equal(19, plays.FindIndex(p => p is { Kind: PlayKind.Change, Bottom: true }));
+            Assert.True(plays.Find(p => p.Kind == PlayKind.Runs) is { Inning: 0, Bottom: true, Runs: 1 });
         }
     }
 }

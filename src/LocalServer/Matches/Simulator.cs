@@ -34,7 +34,7 @@ public sealed partial class Simulator
     Decision? _decision;
 
     /// <param name="round">0 to 2; picks the starting pitchers.</param>
-    /// <param name="shortFirstInning">Three quick outs for each side, as the tutorial wants it.</param>
+    /// <param name="shortFirstInning">Quick outs, as the tutorial wants them, and one home run that a new owner will remember.</param>
     public static Game Play(Side home, Side away, int round, ulong seed, bool shortFirstInning = false) =>
         new Simulator(new Game(home, away), round, seed, shortFirstInning).Run();
 
@@ -128,6 +128,11 @@ public sealed partial class Simulator
         PlateOdds.Find(odds, _batting, _pitching, _inning, _outs, Mask);
         if (Quick)
             odds[(int)PlateResult.Walk..(int)PlateResult.Ground].Clear();
+        if (Quick && _bottom && _outs == 2 && _home.Sheet.Runs == 0)
+        {
+            odds.Clear();
+            odds[(int)PlateResult.HomeRun] = 1;
+        }
         var result = (PlateResult)_dice.Weighted(odds);
         _balls = result == PlateResult.Walk ? 3 : _colour.Weighted([4, 4, 3, 2]);
         _strikes = result == PlateResult.StrikeOut ? 2 : _colour.Weighted([3, 3, 4]);

@@ -180,8 +180,9 @@ public sealed partial class InGameController
 
     void Enter(MatchDetailEventResponseEntity played)
     {
+        // The mitt is heard when the pitch is there.
         for (var i = 0; i < played.SeIdArray.Length; i++)
-            PlaySe(played, i, 0);
+            PlaySe(played, i, played.SeIdArray[i] == (int)SeType.eSeType.CatchingA ? _scene!.Pitches.FirstOrDefault() : 0);
         var stage = Replay!.StageAfter(eventDataIndex);
         if (stage[Replay.SideOf(played.TeamId)] is not { } player)
         {

@@ -37,6 +37,7 @@ public sealed partial class InGameController : Component
     int _typed;
     /// <summary>Of the event that shows, when it is a play.</summary>
     PlayTimetable? _times;
+    FieldScene? _scene;
     bool _isPauseBgm;
 
     public MatchReplay? Replay { get; set; }
@@ -144,7 +145,7 @@ public sealed partial class InGameController : Component
         countBoard.SetCount(played.StrikeCount, played.BallCount, played.OutCount);
         runnerToggleGroup.Light(played.RunnerMask);
         _times = PlayTimetable.Of(Replay, eventIndex);
-        fieldPlayers.Play(new FieldScene(Replay, eventIndex, _times));
+        fieldPlayers.Play(_scene = new FieldScene(Replay, eventIndex, _times));
         ShowTension(played.HalfInningCode, (played.RunnerMask & InScoringPosition) != 0
             && played.EventId is not (eGameEventId.Change or eGameEventId.PlayballEnd));
 

@@ -49,10 +49,12 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
                     : Say(NewPitcher) + "\n" + Say(
                         Now.Bases != 0 ? NewPitcherInTrouble : story.Lead < 0 ? NewPitcherAtLead : NewPitcherOtherwise);
             case PlayKind.BatterStart:
-                return Say(LeadOff) + "\n" + Say(Stakes());
+                return Say(LeadOff) + "\n" + Say(OfNamed(Stakes()));
             case PlayKind.BatterNext:
+                if (story.News is null)
+                    return Say(NextMan) + "\n" + Say(OfNamed(Stakes()));
                 var stakes = Say(Stakes());
-                return (story.News is null ? Say(NextMan) : WithOuts(Say(Became()), stakes)) + "\n" + stakes;
+                return WithOuts(Say(Became()), stakes) + "\n" + stakes;
             case PlayKind.PinchHitter:
                 return Say(story.News is null ? PinchHitterAlone : Became()) + "\n" + Say(PinchHitter);
             case PlayKind.Runs:
@@ -338,13 +340,23 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
         for (var i = 0; i < phrases.Length && oldest > _saidCount - Rest; i++)
         {
             var phrase = phrases[(start + i) % phrases.Length];
-            var last = _said.GetValueOrDefault(phrase, int.MinValue);
-            if (last >= oldest || Filled(phrase) is var filled && WidthOf(filled) > Width)
+            // Two phrases may become the same line.
+            var filled = Filled(phrase);
+            var last = Math.Max(_said.GetValueOrDefault(phrase, int.MinValue), _said.GetValueOrDefault(filled, int.MinValue));
+            if (last >= oldest || WidthOf(filled) > Width)
                 continue;
             (chosen, text, oldest) = (phrase, filled, last);
         }
-        _said[chosen] = _saidCount++;
+        _said[chosen] = _said[text] = _saidCount++;
         return text;
+    }
+
+    /// <summary>The line above has just said the batter's name.</summary>
+    static string[] OfNamed(string[] phrases)
+    {
+        const string name = "{打者}";
+        return [.. phrases.Select(phrase => phrase.StartsWith(name + "、", StringComparison.Ordinal) ? phrase[(name.Length + 1)..] : phrase)
+            .Where(phrase => !phrase.Contains(name, StringComparison.Ordinal))];
     }
 
     string Filled(string phrase) => Braces().Replace(phrase, match => Word(match.Groups[1].Value));

@@ -11,6 +11,8 @@ static class MatchSounds
         SafeCall = 320, LongSafeCall = 321, ChangeCall = 322, Substitution = 324, Cheer = 325, LoudCheer = 326, LongCheer = 327,
         Roar = 328, Won = 329, Lost = 330, Drawn = 331, GameSet = 332;
 
+    static readonly int[] NoSounds = [];
+
     /// <param name="viewer">The team for which the last sound is a cheer or a sigh.</param>
     public static List<int> Of(MatchStory story, int viewer)
     {
@@ -20,7 +22,9 @@ static class MatchSounds
             PlayKind.GameStart => [PlayBall],
             PlayKind.GameEnd => [GameSet, OfResult(story.Match, viewer)],
             PlayKind.PitcherChange or PlayKind.PinchHitter => [Substitution],
-            PlayKind.BatterStart or PlayKind.BatterNext => play.Bases == 7 || play.Inning > 5 && (play.Bases & 6) != 0 ? [Cheer] : [],
+            PlayKind.PitcherStart when play is { Inning: 0, Bottom: false } => [Catch],
+            PlayKind.BatterStart or PlayKind.BatterNext =>
+                [.. play.Bases == 7 || play.Inning > 5 && (play.Bases & 6) != 0 ? [Cheer] : NoSounds, .. story.IsPitchToCome ? [Catch] : NoSounds],
             // The more strikes, the harder he throws.
             PlayKind.Pitch => [Pitch + play.Strikes, play.OutType >= (int)eOutTypeCode.FOUL_FLY_P ? SoftBat
                 : play.Strikes == 2 ? HardCatch : Catch],

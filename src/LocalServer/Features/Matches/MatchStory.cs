@@ -39,6 +39,8 @@ public sealed class MatchStory(PlayedMatch match)
 
     /// <summary>Runs that the ball brings in stand in the next event.</summary>
     public int RunsToCome => Following is { Kind: PlayKind.Runs, Runs: var runs } ? runs : 0;
+    /// <summary>The count begins before the next event.</summary>
+    public bool IsPitchToCome => Following is { Balls: > 0 } or { Strikes: > 0 };
     /// <summary>These runs end the match.</summary>
     public bool IsWalkOff => Now.Kind == PlayKind.Runs && Following?.Kind == PlayKind.GameEnd;
     Play? Following => _at + 1 < match.Game.Plays.Count ? match.Game.Plays[_at + 1] : null;

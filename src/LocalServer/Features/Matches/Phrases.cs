@@ -385,7 +385,7 @@ static class Phrases
         {前}の{号}号がスタンドへ
         {長短}、{前}の{号}号
         {前}、{号}号を放り込んだ
-        {前}がゆっくりとベースを回る
+        {前}が帰ってきた、{号}号ホームラン
         """);
 
     public static readonly string[] BattedIn = Lines("""
@@ -495,6 +495,8 @@ static class Phrases
         {番}番、{位}の{打者}
         {打者}の第一打席
         {打者}、今日最初の打席
+        今日は{位}で先発出場
+        {打者}、まずは第一打席
         """);
 
     public static readonly string[] SeasonOfSlugger = Lines("""
@@ -512,18 +514,23 @@ static class Phrases
         {打者}、今日は猛打賞
         {打者}が止まらない、今日{安打}安打
         早くも{安打}安打の{打者}
+        今日{安打}安打、手がつけられない
+        止まらない、今日{安打}安打
         """);
 
     public static readonly string[] GoodDay = Lines("""
         今日{安打}安打の{打者}、当たっている
         {打者}、今日は{打数}打数{安打}安打の当たり
         好調の{打者}、今日すでに{安打}安打
+        今日{安打}安打、当たっている
+        {打数}打数{安打}安打と好調
         """);
 
     public static readonly string[] LastTurn = Lines("""
         {打者}、前の打席は{前席}
         前の打席は{前席}の{打者}
         第{席}打席の{打者}、前は{前席}
+        {打者}、第{席}打席。前は{前席}
         """);
 
     public static readonly string[] LastTurnSafe = [.. LastTurn, "前は{前席}、{打者}がまた出るか"];
@@ -534,6 +541,8 @@ static class Phrases
         {打者}は今日{安打}安打
         今日{打数}打数{安打}安打の{打者}
         第{席}打席の{打者}、今日{安打}安打
+        第{席}打席、今日{安打}安打
+        ここまで{打数}打数{安打}安打
         """);
 
     public static readonly string[] HitlessDay = Lines("""
@@ -550,16 +559,18 @@ static class Phrases
         今日本塁打の{打者}がまた打席へ
         一発を放った{打者}、第{席}打席
         {打者}、もう一発を狙う
+        今日はもう本塁打がある
         """);
 
     public static readonly string[] Empty = Lines("""
         {死}走者なし
         {死}走者なし、打席に{打者}
         {死}で{打者}を迎える
+        走者なし、{死}から
         """);
 
     public static readonly string[] ReachFirst = Lines("""
-        まずは塁に出たい
+        とにかく塁に出たい
         {打者}、口火を切れるか
         先頭が出れば流れが来る
         {打者}、塁に出られるか
@@ -570,35 +581,46 @@ static class Phrases
         {死}{塁}、打席に{打者}
         {死}{塁}で{打者}を迎える
         {塁}に走者を置いて{打者}
+        {死}{塁}
+        {死}、走者は{塁}
         """);
 
     public static readonly string[] HitWins = Lines("""
         {死}{塁}、一打サヨナラ！
         {打者}に一打サヨナラの場面！
+        {死}{塁}、サヨナラのチャンス！
+        ヒット1本でサヨナラ、{死}{塁}！
         """);
 
     public static readonly string[] HomeRunWins = Lines("""
         {死}、一発出ればサヨナラ
         {打者}に一発出ればサヨナラ
+        一発サヨナラの場面、{死}
+        ひと振りで決まる、{死}
         """);
 
     public static readonly string[] HomeRunLevels = Lines("""
         {死}、一発出れば同点
         {打者}に一発出れば同点
         一発で同点、{打者}の打席
+        同点への一発が出るか、{死}
+        ひと振りで同点、{死}
         """);
 
     public static readonly string[] HomeRunTurns = Lines("""
         {死}{塁}、一発出れば逆転
         {打者}に一発出れば逆転
+        {死}{塁}、逆転の一発なるか
+        ひと振りで逆転、{死}{塁}
         """);
 
     public static readonly string[] Chance = Lines("""
         {死}{塁}、{何}チャンス
         {打者}に{何}チャンス
         {死}{塁}で{打者}、{何}チャンス
-        {打者}、{何}好機で打席へ
+        {死}{塁}、{何}好機
         {何}好機、打席に{打者}
+        {何}好機、{死}{塁}
         """);
 
     public static readonly string[] ChanceFarAhead = Lines("""
@@ -613,6 +635,7 @@ static class Phrases
         {差}点差、あと一人
         あと一人。{打者}、望みをつなげるか
         スタンドから「あと一人」の声
+        あと一人、望みをつなげるか
         """);
 
     public static readonly string[] FirstRunWanted = Lines("""
