@@ -1,4 +1,5 @@
 using Kiv.Client.Data;
+using Kiv.Client.Home;
 using Kiv.Client.Player;
 using Kiv.Client.TeamEdit;
 using Kiv.Protocol;
@@ -10,7 +11,6 @@ public sealed partial class UILeague
 {
     enum TrainingLook { Shuffle, Strengthen, Wakeup, Finished, None }
 
-    const int TeamPage = 1;
     /// <summary>A training this close to its end counts as finished.</summary>
     static readonly TimeSpan AlmostDone = TimeSpan.FromSeconds(3);
 
@@ -63,6 +63,6 @@ public sealed partial class UILeague
             return;
         }
         UIManager.currentScreen?.Owner.GetComponentInChildren<UITeamData>(true)?.ShowTraining();
-        UIFooter.instance.OnClickPageIcon(TeamPage);
+        UIFooter.instance.OnClickPageIcon((int)UIScreenHome.ePageId.Team);
     }
 }
