@@ -46,9 +46,7 @@ public sealed class LocalGameServer : IDisposable
         var master = MasterData.Create(world);
         // Pictures don't change with the announcements.
         var look = $"{master.masterDataVersion}";
-        var week = JapaneseTime.WeekOf(JapaneseTime.DayOf(options.Time.GetUtcNow().ToUnixTimeSeconds()));
-        world.Announce(week);
-        MasterData.Announce(master, world, week);
+        MasterData.Announce(master, world, JapaneseTime.DayOf(options.Time.GetUtcNow().ToUnixTimeSeconds()));
         var services = new GameServices(options, world, documents.GetAwaiter().GetResult(), master,
             new(() => BundleStore.OpenAsync(options.CacheFolder, options.Pictures ?? new PictureCatalog(PictureWorlds.Of(world)), look)));
         ReadSavedGames(services);

@@ -163,20 +163,26 @@ public class ShopTests
     }
 
     [Fact]
-    public void Announced_cards_are_not_to_be_had_before_their_day()
+    public void Announced_cards_are_to_be_had_from_their_day_on_even_if_the_game_stays_open()
     {
         using var server = new TestServer();
+        var player = server.NewPlayer();
         var (world, now) = (server.Server.Services.World, server.Now.ToUnixTimeSeconds());
-        var coming = server.NewPlayer().Send(new MasterDataRequestPacket()).playerList.FindAll(card => card.openTime > now);
+        var coming = player.Send(new MasterDataRequestPacket()).playerList.FindAll(card => card.openTime > now);
         Assert.Equal(3, coming.Count);
         Assert.All(coming, card =>
         {
             Assert.InRange(card.openTime - now, 1, 7 * 86400);
-            Assert.DoesNotContain(world.Card(card.playerId), new Rates(20, 20, 20, 20, 20).Cards(world, card.CardRarityCode));
+            Assert.DoesNotContain(world.Card(card.playerId), Obtainable(card));
         });
         server.Wait(TimeSpan.FromDays(7));
-        server.Restart();
-        Assert.Empty(coming.Select(card => card.playerId).Intersect(server.Server.Services.World.Coming.Select(card => card.Id)));
+        player.Send(new LoginRequestPacket());
+        player.Send(new HomeRequestPacket());
+        Assert.All(coming, card => Assert.Contains(world.Card(card.playerId), Obtainable(card)));
+        now = server.Now.ToUnixTimeSeconds();
+        Assert.Equal(3, player.Send(new MasterDataRequestPacket()).playerList.Count(card => card.openTime > now));
+
+        IEnumerable<Card> Obtainable(PlayerResponseEntity card) => new Rates(20, 20, 20, 20, 20).Cards(world, card.CardRarityCode);
     }
 
     [Fact]

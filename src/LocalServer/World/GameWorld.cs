@@ -49,8 +49,11 @@ public sealed class GameWorld
     /// <summary>They wait until the end of the week: the album announces them, and nobody draws them before.</summary>
     public IReadOnlyList<Card> Coming { get; private set; } = [];
 
+    public int AnnouncedWeek { get; private set; }
+
     public void Announce(int week)
     {
+        AnnouncedWeek = week;
         const int cardsAWeek = 3;
         var cards = Cards.Where(c => c.Rarity is eCardRarityCode.SUPER_RARE or eCardRarityCode.ULTRA_RARE).ToList();
         new Dice(Dice.Seed(Seed, 12)).Shuffle(cards);

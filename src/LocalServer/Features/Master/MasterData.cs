@@ -30,13 +30,17 @@ public static class MasterData
         return data;
     }
 
-    /// <summary>The coming cards get their date, and clients hear that there is something new.</summary>
-    public static void Announce(MasterDataResponsePacket data, GameWorld world, int week)
+    /// <summary>Once a week the coming cards get their date, and clients hear with their next start that there is something new.</summary>
+    public static void Announce(MasterDataResponsePacket data, GameWorld world, int day)
     {
+        var (week, before) = (JapaneseTime.WeekOf(day), world.AnnouncedWeek);
+        if (week == before)
+            return;
+        world.Announce(week);
         var coming = world.Coming.Select(c => c.Id).ToHashSet();
         foreach (var card in data.playerList.Where(p => coming.Contains(p.playerId)))
             card.openTime = JapaneseTime.StartOf(JapaneseTime.MondayOf(week + 1));
-        data.masterDataVersion ^= week;
+        data.masterDataVersion ^= before ^ week;
     }
 
     static readonly VariationResponseEntity[] Variations =

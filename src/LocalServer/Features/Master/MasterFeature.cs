@@ -8,6 +8,7 @@ public static class MasterFeature
 {
     public static void Register(Handlers on)
     {
+        on.BeforeEach(session => MasterData.Announce(session.Services.Master, session.World, session.Today));
         on.HandleOpen<MasterVersionRequestPacket, MasterVersionResponsePacket>((request, session) =>
             new()
             {
