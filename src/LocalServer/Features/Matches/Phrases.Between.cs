@@ -1,0 +1,292 @@
+namespace Kiv.LocalServer.Features.Matches;
+
+/// <summary>What the announcer says between the plays: of men who come and what hangs on them, and of the half inning.</summary>
+static partial class Phrases
+{
+    // ---- the next man, and what hangs on him
+
+    public static readonly string[] NextMan = Lines("""
+        続いて{番}番、{打者}
+        {番}番の{打者}が打席へ
+        攻撃は続く、打席に{打者}
+        {投手}、気を取り直して{打者}と対する
+        なおも攻める{球団}、{番}番{打者}
+        """);
+
+    public static readonly string[] LeadOff = Lines("""
+        先頭は{番}番、{位}の{打者}
+        この回の先頭、{番}番{打者}
+        {番}番の{打者}から始まる
+        まずは{位}の{打者}が打席へ
+        先頭打者は{番}番の{打者}
+        """);
+
+    public static readonly string[] FirstAtBat = Lines("""
+        {番}番、{位}の{打者}
+        {打者}の第一打席
+        {打者}、今日最初の打席
+        今日は{位}で先発出場
+        {打者}、まずは第一打席
+        """);
+
+    public static readonly string[] SeasonOfSlugger = Lines("""
+        {打者}、今季{本}本塁打
+        ここまで{本}本塁打の{打者}
+        {番}番{打者}、今季{本}発
+        """);
+
+    public static readonly string[] SeasonOfHitter = Lines("""
+        {打者}、今季の打率は{率}
+        打率{率}の{打者}を迎える
+        """);
+
+    public static readonly string[] GreatDay = Lines("""
+        {打者}、今日は猛打賞
+        {打者}が止まらない、今日{安打}安打
+        早くも{安打}安打の{打者}
+        今日{安打}安打、手がつけられない
+        止まらない、今日{安打}安打
+        """);
+
+    public static readonly string[] GoodDay = Lines("""
+        今日{安打}安打の{打者}、当たっている
+        {打者}、今日は{打数}打数{安打}安打の当たり
+        好調の{打者}、今日すでに{安打}安打
+        今日{安打}安打、当たっている
+        {打数}打数{安打}安打と好調
+        """);
+
+    public static readonly string[] LastTurn = Lines("""
+        {打者}、前の打席は{前席}
+        前の打席は{前席}の{打者}
+        第{席}打席の{打者}、前は{前席}
+        {打者}、第{席}打席。前は{前席}
+        """);
+
+    public static readonly string[] LastTurnSafe = [.. LastTurn, "前は{前席}、{打者}がまた出るか"];
+    public static readonly string[] LastTurnOut = [.. LastTurn, "前は{前席}、{打者}がやり返すか"];
+
+    public static readonly string[] Day = Lines("""
+        {打者}、今日{打数}打数{安打}安打
+        {打者}は今日{安打}安打
+        今日{打数}打数{安打}安打の{打者}
+        第{席}打席の{打者}、今日{安打}安打
+        第{席}打席、今日{安打}安打
+        ここまで{打数}打数{安打}安打
+        """);
+
+    public static readonly string[] HitlessDay = Lines("""
+        {打者}、今日{打数}打数ノーヒット
+        {打者}、まだ快音が聞かれない
+        今日まだ安打のない{打者}
+        {打者}、そろそろ1本ほしい
+        {打者}、今日の初安打なるか
+        第{席}打席の{打者}、まず1本
+        """);
+
+    public static readonly string[] HomeRunDay = Lines("""
+        {打者}、今日は一発を放っている
+        今日本塁打の{打者}がまた打席へ
+        一発を放った{打者}、第{席}打席
+        {打者}、もう一発を狙う
+        今日はもう本塁打がある
+        """);
+
+    public static readonly string[] Empty = Lines("""
+        {死}走者なし
+        {死}走者なし、打席に{打者}
+        {死}で{打者}を迎える
+        走者なし、{死}から
+        """);
+
+    public static readonly string[] ReachFirst = Lines("""
+        とにかく塁に出たい
+        {打者}、口火を切れるか
+        先頭が出れば流れが来る
+        {打者}、塁に出られるか
+        {打者}の出塁で始めたい
+        """);
+
+    public static readonly string[] WithRunner = Lines("""
+        {死}{塁}、打席に{打者}
+        {死}{塁}で{打者}を迎える
+        {塁}に走者を置いて{打者}
+        {死}{塁}
+        {死}、走者は{塁}
+        """);
+
+    public static readonly string[] HitWins = Lines("""
+        {死}{塁}、一打サヨナラ！
+        {打者}に一打サヨナラの場面！
+        {死}{塁}、サヨナラのチャンス！
+        ヒット1本でサヨナラ、{死}{塁}！
+        """);
+
+    public static readonly string[] HomeRunWins = Lines("""
+        {死}、一発出ればサヨナラ
+        {打者}に一発出ればサヨナラ
+        一発サヨナラの場面、{死}
+        ひと振りで決まる、{死}
+        """);
+
+    public static readonly string[] HomeRunLevels = Lines("""
+        {死}、一発出れば同点
+        {打者}に一発出れば同点
+        一発で同点、{打者}の打席
+        同点への一発が出るか、{死}
+        ひと振りで同点、{死}
+        """);
+
+    public static readonly string[] HomeRunTurns = Lines("""
+        {死}{塁}、一発出れば逆転
+        {打者}に一発出れば逆転
+        {死}{塁}、逆転の一発なるか
+        ひと振りで逆転、{死}{塁}
+        """);
+
+    public static readonly string[] Chance = Lines("""
+        {死}{塁}、{何}チャンス
+        {打者}に{何}チャンス
+        {死}{塁}で{打者}、{何}チャンス
+        {死}{塁}、{何}好機
+        {何}好機、打席に{打者}
+        {何}好機、{死}{塁}
+        """);
+
+    public static readonly string[] ChanceFarAhead = Lines("""
+        {死}{塁}、さらに突き放すか
+        {打者}、もう一押しできるか
+        {死}{塁}、攻撃の手をゆるめない
+        {死}{塁}で{打者}、なおも好機
+        """);
+
+    public static readonly string[] LastMan = Lines("""
+        あと一人、{打者}が打席へ
+        {差}点差、あと一人
+        あと一人。{打者}、望みをつなげるか
+        スタンドから「あと一人」の声
+        あと一人、望みをつなげるか
+        """);
+
+    public static readonly string[] FirstRunWanted = Lines("""
+        {死}{塁}、まず一点返したい
+        {差}点を追う{死}{塁}
+        {打者}、まず一点返したい
+        """);
+
+    // ---- men who come in
+
+    public static readonly string[] PinchHitter = Lines("""
+        代打は{新}、{死}{塁}
+        代打{新}が打席へ、{死}{塁}
+        ここで代打、{新}が出てきた
+        """);
+
+    public static readonly string[] PinchHitterAlone = Lines("""
+        {球団}、代打を送る
+        {球団}ベンチが動いた
+        """);
+
+    public static readonly string[] NewPitcher = Lines("""
+        {投手}に代わって{新}
+        投手交代、マウンドへ{新}
+        {相手}は{新}をつぎ込む
+        """);
+
+    public static readonly string[] NewPitcherInTrouble = Lines("""
+        {死}{塁}のピンチを託された
+        {死}{塁}、火消しなるか
+        {死}{塁}、ここを抑えたい
+        """);
+
+    public static readonly string[] NewPitcherAtLead = Lines("""
+        {差}点のリードを守りにいく
+        {差}点差、{新}に託した
+        """);
+
+    public static readonly string[] NewPitcherOtherwise = Lines("""
+        流れを変えられるか
+        {新}、最初の打者に向かう
+        """);
+
+    // ---- the half inning
+
+    public static readonly string[] HalfBegins = Lines("""
+        {回}、{球団}の攻撃
+        """);
+
+    public static readonly string[] SeventhBegins = Lines("""
+        ラッキーセブン、{球団}の攻撃
+        """);
+
+    public static readonly string[] NinthBegins = Lines("""
+        最終回、{球団}の攻撃
+        いよいよ{回}、{球団}の攻撃
+        """);
+
+    public static readonly string[] FirstHalf = Lines("""
+        先発のマウンドは{投手}
+        {相手}の先発は{投手}
+        """);
+
+    public static readonly string[] ManyStrikeOuts = Lines("""
+        {投手}、ここまで{振}奪三振
+        マウンドの{投手}は{振}奪三振
+        """);
+
+    public static readonly string[] NoRunsYet = Lines("""
+        {投手}はここまで無失点
+        まだ点を許していない{投手}
+        """);
+
+    public static readonly string[] BehindInHalf = Lines("""
+        {差}点を追う。マウンドは{投手}
+        {差}点差、追いかける攻撃
+        """);
+
+    public static readonly string[] LevelInHalf = Lines("""
+        {対}の同点。マウンドは{投手}
+        同点で迎えた。投げるのは{投手}
+        """);
+
+    public static readonly string[] AheadInHalf = Lines("""
+        {差}点リード。マウンドは{投手}
+        リードは{差}点、さらに攻める
+        """);
+
+    public static readonly string[] ThreeInARow = Lines("""
+        三者凡退
+        三人で終わった
+        {投手}、三人で片づけた
+        """);
+
+    public static readonly string[] ThreeStruckOut = Lines("""
+        三者連続三振！
+        {投手}、三者三振に抑えた！
+        """);
+
+    public static readonly string[] RunsOfHalf = Lines("""
+        この回{回点}点
+        {球団}、この回{回点}点
+        """);
+
+    public static readonly string[] EverybodyBatted = Lines("""
+        打者一巡の猛攻で{回点}点
+        止まらない攻撃、この回{回点}点
+        """);
+
+    public static readonly string[] BasesLeftFull = Lines("""
+        満塁のチャンスを逃した
+        {投手}が満塁をしのいだ
+        """);
+
+    public static readonly string[] MenLeft = Lines("""
+        走者を{残}残して無得点
+        {投手}、走者を出しても無失点
+        """);
+
+    public static readonly string[] NoRuns = Lines("""
+        この回は無得点
+        {球団}、得点ならず
+        """);
+}
