@@ -68,7 +68,7 @@ public static class WebPictures
             ("notice", _) when id is > 0 and <= (int)eLeagueRankCode.LEGEND =>
                 WebPicture.Notice($"{((eLeagueRankCode)id).GetAlias()}リーグ", ["新しい舞台へようこそ！", "試合と順位の報酬がアップ", "頂点を目指そう"],
                     Colours(id + 1), Stars(world, eCardRarityCode.ULTRA_RARE, 13 + id)),
-            ("notice", "trade") => WebPicture.Notice("トレード解放！", ["球会の仲間と選手を交換", "控え選手を出品して", "欲しい選手を手に入れよう"],
+            ("notice", "trade") => WebPicture.Notice("トレード解放！", ["球会の仲間と選手を交換", "ストックから出品して", "欲しい選手を手に入れよう"],
                 Colours(2), Stars(world, eCardRarityCode.SUPER_RARE, 21)),
             ("notice", "market") => WebPicture.Notice("移籍枠が増えました", ["登録できる選手が1人増加", "獲得できる選手も2人増加", "移籍市場で補強しよう"],
                 Colours(5), Stars(world, eCardRarityCode.SUPER_RARE, 22)),

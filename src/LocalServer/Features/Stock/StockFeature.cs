@@ -47,7 +47,7 @@ public static class StockFeature
     {
         var team = session.Team;
         Refusal.Unless(ids.Count is > 0 and <= KivUtilityConstants.LumpFireListCountMax && ids.Distinct().Count() == ids.Count, eKivApiErrorCode.INVALID_PARAM,
-            $"一度に解除できるのは{KivUtilityConstants.LumpFireListCountMax}人までです。");
+            $"一度に引退させられるのは{KivUtilityConstants.LumpFireListCountMax}人までです。");
         foreach (var id in ids)
         {
             var card = Squad.FreeCard(team, id);
