@@ -174,6 +174,8 @@ public sealed partial class UITournament : Component
         Add(Information, Running.Where(section => IsOfTab(section.EventConventionTypeCode)), null, "現在、開催中の大会はありません");
         Add("大会スケジュール", Sort(TournamentDataModel.ScheduledEcInfoList.Where(section => IsOfTab(section.EventConventionTypeCode))),
             section => section.EntryStartDateTime, "現在、開催予定の大会はありません");
+        if (_tab == eTournamentType.Cc && TeamDataModel.TeamInfo.Value.ClubId.Value <= 0)
+            _items.Add(new(m_HintCell, "球会に入ると、\n球会大会に出場できます。\n仲間を探しましょう！", null));
     }
 
     /// <summary>Each new day has a heading.</summary>
