@@ -116,7 +116,7 @@ public sealed class TournamentStage : Component
 {
     /// <summary>First, second, third, any other place.</summary>
     CompositeToggle m_Look = null!;
-    Text m_Place = null!, m_Word = null!, m_Message = null!, m_TeamName = null!, m_ClubName = null!, m_Teams = null!, m_Balance = null!;
+    Text m_Place = null!, m_PlaceWithoutCup = null!, m_Word = null!, m_Message = null!, m_TeamName = null!, m_ClubName = null!, m_Teams = null!, m_Balance = null!;
     SceneObject m_MessagePlate = null!, m_Confetti = null!;
     Image m_Emblem = null!;
     UIAnimation m_Cup = null!, m_Words = null!;
@@ -125,10 +125,11 @@ public sealed class TournamentStage : Component
     {
         m_Look.indexValue = Math.Clamp(own.Raking, 1, 4) - 1;
         m_Place.Content = $"{own.Raking}";
+        m_PlaceWithoutCup.Content = $"{own.Raking}<size=48>位</size>";
         m_Word.Content = own.Raking switch
         {
             // The first of a group has not won the tournament.
-            1 when message == "" => "優勝", 2 when message == "" => "準優勝", _ => $"第{own.Raking}位",
+            1 when message == "" => "優勝", 2 when message == "" => "準優勝", <= 3 => $"第{own.Raking}位", _ => "",
         };
         m_MessagePlate.SetActive(message != "");
         m_Message.Content = message;
