@@ -26,6 +26,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
     static readonly string[] Places = ["内角高め", "内角低め", "外角高め", "外角低め", "真ん中低め", "真ん中高め"];
     static readonly string[] Outs = ["無死", "一死", "二死", "三死"];
     static readonly string[] Bases = ["", "一塁", "二塁", "一、二塁", "三塁", "一、三塁", "二、三塁", "満塁"];
+    static readonly string[] Rivals = ["投手", "打者"];
     static readonly string[] Men = ["", "一人", "二人", "三人", "四人"];
 
     readonly Dictionary<string, int> _said = [];
@@ -66,7 +67,8 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             case PlayKind.GameEnd:
                 return (story.News is null ? "歓声が鳴りやまない" : Say(Became())) + "\n" + Result();
             default:
-                return Pitch() + (Way() is { } way ? "\n" + Say(way) : "");
+                var pitch = Pitch();
+                return pitch + (Way() is { } way ? "\n" + Say(WithoutNamesOf(pitch, way)) : "");
         }
     }
 
@@ -185,7 +187,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
         if (IsLastOut && lead + men + 1 < 0)
             return LastMan;
         if (inScoringPosition != 0)
-            return lead < -men ? FirstRunWanted : lead > 3 ? ChanceFarAhead : Chance;
+            return lead < -men ? story.HalfRuns > 0 ? NextRunWanted : FirstRunWanted : lead > 3 ? ChanceFarAhead : Chance;
         if (Now.Inning > 5 && lead < 0 && lead + men >= 0)
             return HomeRunTurns;
         if (men > 0 && _dice.Chance(.5))
@@ -358,6 +360,9 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
         return [.. phrases.Select(phrase => phrase.StartsWith(name + "、", StringComparison.Ordinal) ? phrase[(name.Length + 1)..] : phrase)
             .Where(phrase => !phrase.Contains(name, StringComparison.Ordinal))];
     }
+
+    string[] WithoutNamesOf(string line, string[] phrases) =>
+        [.. phrases.Where(phrase => !Array.Exists(Rivals, who => phrase.Contains($"{{{who}}}") && line.Contains(Word(who))))];
 
     string Filled(string phrase) => Braces().Replace(phrase, match => Word(match.Groups[1].Value));
 

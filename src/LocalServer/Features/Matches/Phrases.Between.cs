@@ -25,7 +25,7 @@ static partial class Phrases
         {番}番、{位}の{打者}
         {打者}の第一打席
         {打者}、今日最初の打席
-        今日は{位}で先発出場
+        {打者}、今日は{位}で先発出場
         {打者}、まずは第一打席
         """);
 
@@ -42,18 +42,18 @@ static partial class Phrases
 
     public static readonly string[] GreatDay = Lines("""
         {打者}、今日は猛打賞
-        {打者}が止まらない、今日{安打}安打
+        {打者}のバットが止まらない
         早くも{安打}安打の{打者}
-        今日{安打}安打、手がつけられない
-        止まらない、今日{安打}安打
+        {打者}、今日{安打}安打、手がつけられない
+        {打者}、ここまで{安打}安打の大当たり
         """);
 
     public static readonly string[] GoodDay = Lines("""
-        今日{安打}安打の{打者}、当たっている
+        当たっている{打者}、今日{安打}安打
         {打者}、今日は{打数}打数{安打}安打の当たり
         好調の{打者}、今日すでに{安打}安打
-        今日{安打}安打、当たっている
-        {打数}打数{安打}安打と好調
+        {打者}、今日{安打}安打、当たっている
+        {打者}、{打数}打数{安打}安打と好調
         """);
 
     public static readonly string[] LastTurn = Lines("""
@@ -71,8 +71,8 @@ static partial class Phrases
         {打者}は今日{安打}安打
         今日{打数}打数{安打}安打の{打者}
         第{席}打席の{打者}、今日{安打}安打
-        第{席}打席、今日{安打}安打
-        ここまで{打数}打数{安打}安打
+        {打者}、第{席}打席、今日{安打}安打
+        {打者}、ここまで{打数}打数{安打}安打
         """);
 
     public static readonly string[] HitlessDay = Lines("""
@@ -89,7 +89,7 @@ static partial class Phrases
         今日本塁打の{打者}がまた打席へ
         一発を放った{打者}、第{席}打席
         {打者}、もう一発を狙う
-        今日はもう本塁打がある
+        {打者}、今日はもう本塁打がある
         """);
 
     public static readonly string[] Empty = Lines("""
@@ -158,6 +158,13 @@ static partial class Phrases
         {打者}、もう一押しできるか
         {死}{塁}、攻撃の手をゆるめない
         {死}{塁}で{打者}、なおも好機
+        """);
+
+    public static readonly string[] NextRunWanted = Lines("""
+        {死}{塁}、さらに詰め寄りたい
+        {打者}、もう一点返したい
+        反撃は続く、{死}{塁}
+        {死}{塁}、点差をもっと縮めたい
         """);
 
     public static readonly string[] LastMan = Lines("""
