@@ -1,3 +1,4 @@
+using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Tests;
@@ -67,6 +68,8 @@ public class CupTests
         using var server = new TestServer(options => options with { Speed = 12 });
         var world = server.Server.Services.World;
         var player = server.NewPlayer();
+        // Better days have left rivals from higher leagues as near as those of his own.
+        server.Server.Endpoint.Between(session => session.Team.MaxTrophy = GameDesign.PromotionTrophies[2], "device-0001");
         var (refused, refunds, figures) = (new HashSet<int>(), new List<(string Name, int Type, int Fee)>(), new HashSet<int>());
         for (var half = 0; half < 40 || half < 200 && refunds.Count == 0; half++, server.Wait(TimeSpan.FromMinutes(2.5)))
         {
@@ -82,6 +85,9 @@ public class CupTests
                     eConventionItemTypeCode.PITCHER_SO => team.so, _ => 1000 * team.win / (team.win + team.lose),
                 });
                 Assert.Equal(places.OrderDescending(), places);
+                var (least, most) = (result.ecSectionInfoResponseEntity.conditionMinLeagueRank, result.ecSectionInfoResponseEntity.conditionMaxLeagueRank);
+                Assert.All(result.regularInfo.regularTeamRankTableList.Select(team => world.Rival(team.teamId)).OfType<RivalTeam>(),
+                    rival => Assert.InRange((int)rival.Rank, least, most < 0 ? (int)eLeagueRankCode.LEGEND : most));
                 figures.Add(result.ecSectionInfoResponseEntity.conventionItemType);
             }
             var open = all.FindAll(cup => cup.sectionStatus == (int)eEcSectionStatusCode.OPEN)

@@ -69,7 +69,7 @@ public static class CupLeagues
     static int[] Members(Session session, Cup cup, int teamId)
     {
         var trophies = teamId == 0 ? GameDesign.PromotionTrophies[cup.Id % 5 + 1] : session.Documents.Find<Team>(teamId)?.MaxTrophy ?? 0;
-        var near = session.World.Rivals.Where(r => !cup.Kind.IsForClubs || r.ClubId > 0)
+        var near = session.World.Rivals.Where(r => (!cup.Kind.IsForClubs || r.ClubId > 0) && cup.Kind.Terms.Admits(r.Rank))
             .OrderBy(r => Math.Abs(r.Trophy - trophies)).ThenBy(r => r.Id).Take(40).Select(r => r.Id).ToArray();
         new Dice(Dice.Seed(cup.Id, teamId)).Shuffle(near);
         if (teamId != 0)

@@ -30,6 +30,8 @@ public sealed record CupTerms
     public int Least { get; init; }
     public int Most { get; init; }
 
+    public bool Admits(eLeagueRankCode rank) => rank >= MinRank && (MaxRank < 0 || rank <= MaxRank);
+
     int[] Orders(GameWorld world, int day) => [.. ShopFeature.OrderCardsOf(world, day).Take(OrdersOfTheDay)];
 
     IEnumerable<Card> CardsOf(GameWorld world, int day)
@@ -45,8 +47,7 @@ public sealed record CupTerms
 
     public void Check(Session session, int day, Lineup lineup)
     {
-        var rank = TeamFaces.Of(session, session.Team.Id).Rank;
-        Refusal.Unless(rank >= MinRank && (MaxRank < 0 || rank <= MaxRank), eKivApiErrorCode.EC_UNMATCH_LEAGUE_RANK,
+        Refusal.Unless(Admits(TeamFaces.Of(session, session.Team.Id).Rank), eKivApiErrorCode.EC_UNMATCH_LEAGUE_RANK,
             "参加条件のリーグランクを満たしていません。");
         Refusal.Unless(OrdersOfTheDay == 0 || Orders(session.World, day).Contains(lineup.OrderCardId), eKivApiErrorCode.EC_UNMATCH_FORMATION,
             "参加条件のオーダーカードを使っていません。");
