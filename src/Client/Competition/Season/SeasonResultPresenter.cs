@@ -74,6 +74,7 @@ public sealed class SeasonResultPresenter : Component
             _ => 0,
         });
         m_RankMoveText.indexValue = rankMove + 1;
+        m_RankMoveText.Owner.SetActive(false);
         SetTeams(teamEntityList);
 
         m_NextSeason.Owner.SetActive(false);
@@ -234,6 +235,7 @@ public sealed class SeasonResultPresenter : Component
         var way = toggleStadiumRankList[1 - _rankMove].Rect.LocalPosition - toggleStadiumRankList[1].Rect.LocalPosition;
         tweens.Position(m_RankFrame, m_RankFrame.AnchoredPosition + way, RollTime).SetEase(Ease.InOutCubic).OnComplete(() =>
         {
+            m_RankMoveText.Owner.SetActive(true);
             m_RankMoveText.GetComponent<UIAnimation>()?.Show();
             ShowNextButton();
         });

@@ -28,8 +28,10 @@ public sealed class UIDialogPlayerSelect : UIDialog<UIDialogPlayerSelect, UIDial
     public SceneObject m_Starting = null!, m_Reserve = null!, m_Farm = null!, m_ReserveGroup = null!;
     public Text m_Note = null!, farmCountText = null!;
     public CompositeToggle panelActiveToggle = null!;
+    ScrollView m_Scroll = null!;
 
     readonly List<TeamPlayerResponseEntity> _displayTeamPlayerList = [];
+    RectTransform? _same;
 
     protected override void OnStart()
     {
@@ -52,6 +54,18 @@ public sealed class UIDialogPlayerSelect : UIDialog<UIDialogPlayerSelect, UIDial
         if (isFielder)
             Fill(m_Reserve, deck.reserveFielderIdList, isFielder, isStarting: false);
         Fill(m_Farm, farm, isFielder, isStarting: false);
+        if (_same is not null)
+            ScrollTo(_same);
+    }
+
+    /// <summary>The only one who can be chosen may stand far below.</summary>
+    void ScrollTo(RectTransform row)
+    {
+        Game.Current.Layout.RunNow();
+        var below = Centre(m_Scroll.Viewport) - Centre(row);
+        m_Scroll.ContentPosition = new(0, Math.Clamp(below, 0, Math.Max(0, m_Scroll.Content!.Height - m_Scroll.Viewport.Height)));
+
+        static float Centre(RectTransform at) => at.ToWorldPoint(at.Rect.Center).Y;
     }
 
     void Fill(SceneObject parent, List<long> ids, bool isFielder, bool isStarting)
@@ -67,6 +81,8 @@ public sealed class UIDialogPlayerSelect : UIDialog<UIDialogPlayerSelect, UIDial
             _displayTeamPlayerList.Add(card);
             var isSame = Said.changeTargetPlayerMaster is { } same
                 && MasterDataModelUtility.GetPlayerMasterById(card.PlayerId).PlayerKnowledgeId == same.PlayerKnowledgeId;
+            if (isSame)
+                _same = row.Rect;
             row.m_SameMark.SetActive(isSame);
             row.m_Shade.SetActive(Said.changeTargetPlayerMaster != null && !isSame);
             if (isSame || Said.changeTargetPlayerMaster == null)
