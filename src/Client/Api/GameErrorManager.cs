@@ -24,8 +24,7 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
 
     /// <summary>A server on this machine is reachable without any network.</summary>
     public static Func<bool> IsNetworkReachable { get; set; } = () =>
-        NetworkInterface.GetIsNetworkAvailable()
-            || KivApiConstants.IsServerOnThisMachine;
+        NetworkInterface.GetIsNetworkAvailable() || KivApiConstants.IsServerOnThisMachine;
 
     protected override void OnWake()
     {

@@ -13,6 +13,9 @@ public sealed class CardRarityEffect : Component
     /// <summary>The rims' common name, before the number of the rank.</summary>
     public string rimName = "UI_card_rim";
 
+    /// <summary>What shines around a card.</summary>
+    public static SKColor LightOf(eCardRarityCode rarity) => ((Rarity)rarity).Light().Value.WithAlpha(180);
+
     public void Initialize(eCardRarityCode rarity)
     {
         effectRenderTextureUr?.Enabled = rarity == eCardRarityCode.ULTRA_RARE;

@@ -1,5 +1,4 @@
 using Kiv.Client.Data;
-using Kiv.Client.Shop;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Player;
@@ -40,7 +39,7 @@ public sealed class UIDialogPlayerBigImage : UIDialog<UIDialogPlayerBigImage, UI
         (m_Name.Content, m_Ruby.Content) = (Said.playerName, Said.playerRuby);
         if (Said.rarityCode < eCardRarityCode.SUPER_RARE)
             return;
-        m_Shine.Color = m_Sparks.Color = PackCard.LightOf(Said.rarityCode);
+        m_Shine.Color = m_Sparks.Color = CardRarityEffect.LightOf(Said.rarityCode);
         m_Shine.Owner.SetActive(true);
         m_Sparks.Play();
     }

@@ -1,6 +1,5 @@
 using Kiv.Client.Data;
 using Kiv.Client.Player;
-using Kiv.Content.Icons;
 using Kiv.Protocol;
 using SkiaSharp;
 
@@ -18,15 +17,13 @@ public sealed class PackCard : Component
 
     public eCardRarityCode rarity { get; private set; }
     public bool isOpen { get; private set; }
-    public SKColor light => LightOf(rarity);
+    public SKColor light => CardRarityEffect.LightOf(rarity);
     public float turningTime => TurningTimes[(int)rarity];
     /// <summary>The light in which the card turns; its states are the ranks.</summary>
     CompositeToggle rarityLight => field ??= GetComponent<CompositeToggle>()!;
     Animator animator => field ??= GetComponent<Animator>()!;
 
     bool IsRare => rarity is eCardRarityCode.ULTRA_RARE or eCardRarityCode.LP;
-
-    public static SKColor LightOf(eCardRarityCode rarity) => ((Rarity)rarity).Light().Value.WithAlpha(180);
 
     public void initialize(int playerId)
     {

@@ -1,3 +1,4 @@
+using Kiv.Client.Player;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Shop;
@@ -28,7 +29,7 @@ public sealed class UIDialogFivePackEffect : UIDialog<UIDialogFivePackEffect, UI
         titleText.Content = Said.pack.PackName;
         packImages.ForEach(image => image.spriteName = PackLook.SpriteOf(Said.pack.AgentStepPlayerList));
         if (PackLook.PromiseOf(Said.pack.AgentStepPlayerList) is { } promise)
-            agentLineupCard.rays?.Color = PackCard.LightOf(promise);
+            agentLineupCard.rays?.Color = CardRarityEffect.LightOf(promise);
         agentLineupCard.firstSeen = Said.firstSeen;
         PackPlaces.LayOut(agentLineupCard.cards.ConvertAll(card => card.Rect),
             Math.Min(cards.Count, KivUtilityConstants.PackAgentCardNumMax));
