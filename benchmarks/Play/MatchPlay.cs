@@ -63,7 +63,8 @@ static class MatchPlay
         var minutes = steps * Driver.FrameTime / 60;
         frames.Sort();
         Console.WriteLine($"{name}: {viewer.Replay!.Events.Count} events in {minutes:F1} minutes; "
-            + $"{frames.Count} drawn frames take {frames[frames.Count / 2]:F1} ms, {frames[frames.Count * 99 / 100]:F1} ms at 99 of 100, {frames[^1]:F0} ms at most; "
+            + $"{frames.Count} drawn frames take {frames[frames.Count / 2]:F1} ms, "
+            + $"{frames[frames.Count * 99 / 100]:F1} ms at 99 of 100, {frames[^1]:F0} ms at most; "
             + $"{100.0 * equal * Look / steps:F1} % of looks tell nothing new, {longest} in a row at most");
         Leave(game);
     }

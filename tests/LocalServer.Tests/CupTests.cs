@@ -85,7 +85,8 @@ public class CupTests
                     eConventionItemTypeCode.PITCHER_SO => team.so, _ => 1000 * team.win / (team.win + team.lose),
                 });
                 Assert.Equal(places.OrderDescending(), places);
-                var (least, most) = (result.ecSectionInfoResponseEntity.conditionMinLeagueRank, result.ecSectionInfoResponseEntity.conditionMaxLeagueRank);
+                var section = result.ecSectionInfoResponseEntity;
+                var (least, most) = (section.conditionMinLeagueRank, section.conditionMaxLeagueRank);
                 Assert.All(result.regularInfo.regularTeamRankTableList.Select(team => world.Rival(team.teamId)).OfType<RivalTeam>(),
                     rival => Assert.InRange((int)rival.Rank, least, most < 0 ? (int)eLeagueRankCode.LEGEND : most));
                 figures.Add(result.ecSectionInfoResponseEntity.conventionItemType);

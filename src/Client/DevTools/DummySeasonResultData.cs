@@ -23,7 +23,10 @@ public sealed class DummySeasonResultData : Component
     public void Show()
     {
         regularTeamRankTable.raking = ranking;
-        TeamDataModel.OverWriteTeamInfoEntity(new() { teamId = TeamDataModel.TeamId, teamName = teamName, teamEmblemId = 1, leagueRank = (int)leagueRank });
+        TeamDataModel.OverWriteTeamInfoEntity(new()
+        {
+            teamId = TeamDataModel.TeamId, teamName = teamName, teamEmblemId = 1, leagueRank = (int)leagueRank,
+        });
         SeasonResultDataModel.newSeasonTeamList = [new() { teamId = TeamDataModel.TeamId }, .. newSeasonTeamList];
         SeasonResultDataModel.seasonResultEntity = new()
         {

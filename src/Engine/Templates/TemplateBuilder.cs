@@ -367,7 +367,8 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
     {
         if (component is Clickable { Click.IsBound: true } control
             && !control.Owner.SelfAndDescendants().SelectMany(part => part.Components).OfType<Graphic>().Any(part => part.TakesTaps))
-            throw new TemplateException(node, $"{control.Owner.Name} has a click and nothing that can be tapped; with=\"TapArea\" gives it a surface");
+            throw new TemplateException(node,
+                $"{control.Owner.Name} has a click and nothing that can be tapped; with=\"TapArea\" gives it a surface");
     }
 
     // ---- small things

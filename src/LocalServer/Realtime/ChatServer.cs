@@ -101,7 +101,10 @@ public sealed class ChatServer : IDisposable
         return new(account.Uid, account.TeamId, clubId) { Told = ClubChat.Of(session, club).LastId };
     }
 
-    /// <summary>After each request: whatever it has brought into a chat goes out. Who has left the club, or has given the team to another device, hears no more of it.</summary>
+    /// <summary>
+    /// After each request: whatever it has brought into a chat goes out. Who has left the club, or has given the team to another
+    /// device, hears no more of it.
+    /// </summary>
     void TellNews(Session session)
     {
         foreach (var (peer, listener) in _listeners.ToArray())

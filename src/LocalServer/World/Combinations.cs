@@ -39,9 +39,12 @@ public sealed record Trigger(int MinPlayer)
 
     /// <summary>Whether it stands to reason that the card will count: in a place that it knows.</summary>
     public bool Suits(Card card) => FitsMaster(card)
-        && (Positions.Length == 0 || Positions.Any(position => card.Positions[(int)position] >= (ExpertPosition ? eParameterMatchCode.EXPERT : eParameterMatchCode.AVERAGE)))
+        && (Positions.Length == 0 || Positions.Any(position => Knows(card.Positions[(int)position], ExpertPosition)))
         && (!card.IsPitcher || Slots.Length == 0 || Slots.Where(slot => slot >= Lineup.Starters).Any(slot =>
-            card.PitchingRoles[(int)Lineup.PitchingRole(slot)] >= (ExpertPitcher ? eParameterMatchCode.EXPERT : eParameterMatchCode.AVERAGE)));
+            Knows(card.PitchingRoles[(int)Lineup.PitchingRole(slot)], ExpertPitcher)));
+
+    static bool Knows(eParameterMatchCode place, bool asExpert) =>
+        place >= (asExpert ? eParameterMatchCode.EXPERT : eParameterMatchCode.AVERAGE);
 
     /// <summary>Whether a card could count at all, wherever it stands.</summary>
     public bool FitsMaster(Card card) =>

@@ -99,7 +99,8 @@ public sealed class UIDialogMatchResult : UIDialog<UIDialogMatchResult, UIDialog
         Said.OnClickCloseCallback?.Invoke((int)_helper.RoundCode);
         if (TutorialManager.IsTutorial())
             TutorialManager.Instance?.TutorialImageProcessing(eTutorialId.Image4_2, () =>
-                TutorialManager.TutorialStepRequest(eTutorialStepCode.STEP5, _ => UIFooter.instance.OnClickPageIcon((int)UIScreenHome.ePageId.League)));
+                TutorialManager.TutorialStepRequest(eTutorialStepCode.STEP5,
+                    _ => UIFooter.instance.OnClickPageIcon((int)UIScreenHome.ePageId.League)));
     }
 
     // ---- buttons

@@ -66,7 +66,8 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
     OrderMatchPresenter m_Order = null!;
     SkillList m_Skills = null!;
     CombinationList m_Combinations = null!;
-    SceneObject m_SkillNote = null!, m_NoCombinations = null!, m_CombinationNote = null!, m_NotOwned = null!, m_Arrows = null!, m_SkillHint = null!, m_CombinationHint = null!;
+    SceneObject m_SkillNote = null!, m_NoCombinations = null!, m_CombinationNote = null!, m_NotOwned = null!, m_Arrows = null!,
+        m_SkillHint = null!, m_CombinationHint = null!;
     ButtonFace m_SeasonButton = null!;
     ScrollView m_Scroll = null!;
     PlayerDetailContentsCreate m_Contents = null!;

@@ -90,7 +90,8 @@ public static class ClubCompetition
                 rewardList = [.. b.Rewards.Select(r => r.ToAnswer(session.World))] })],
             leagueRankBonusList = [.. Enum.GetValues<eLeagueRankCode>().Where(rank => rank >= 0 && contest.BonusOf(rank) > 0)
                 .Select(rank => new LeagueRankBonusResponseEntity { leagueRank = (int)rank, bonusPoint = contest.BonusOf(rank) })],
-            matchDescription = contest.IsOfCups ? "期間中に結果が発表された大会の全試合" : "期間中のリーグ戦の全試合", ruleDescription = "メンバー全員のポイントの合計で順位が決まります。\n報酬は、終了時に所属している球会の順位に応じてプレゼントに届きます。",
+            matchDescription = contest.IsOfCups ? "期間中に結果が発表された大会の全試合" : "期間中のリーグ戦の全試合",
+            ruleDescription = "メンバー全員のポイントの合計で順位が決まります。\n報酬は、終了時に所属している球会の順位に応じてプレゼントに届きます。",
             matchType = (int)(contest.IsOfCups ? eClubCompetitionMatchTypeCode.EVENT_CONVENTION : eClubCompetitionMatchTypeCode.REGULAR),
             itemType = (int)contest.Item, point = contest.Point, drawPoint = contest.DrawPoint,
         };

@@ -95,7 +95,8 @@ public static class ClubFeature
         Refusal.Unless(comment.Length <= KivUtilityConstants.CommentLength, eKivApiErrorCode.CLUB_COMMENT_OVERFLOW,
             $"コメントは{KivUtilityConstants.CommentLength}文字以内で入力してください。");
         Refusal.Unless(!TextRules.IsBanned(comment), eKivApiErrorCode.CLUB_COMMENT_TABOO, "コメントに使えない言葉が含まれています。");
-        Refusal.Unless(trophyLimit is >= 0 and <= KivUtilityConstants.MaxTeamTrophyCount, eKivApiErrorCode.INVALID_TROPHY_LIMIT, "入会に必要なトロフィー数が正しくありません。");
+        Refusal.Unless(trophyLimit is >= 0 and <= KivUtilityConstants.MaxTeamTrophyCount, eKivApiErrorCode.INVALID_TROPHY_LIMIT,
+            "入会に必要なトロフィー数が正しくありません。");
         Refusal.Unless(Enum.IsDefined((eClubEntryConditionCode)entry) && entry >= 0, eKivApiErrorCode.INVALID_ENTRY_CONDTION,
             "入会条件が正しくありません。");
         (club.Comment, club.Entry, club.TrophyLimit) = (comment, (eClubEntryConditionCode)entry, trophyLimit);

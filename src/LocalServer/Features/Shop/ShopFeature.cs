@@ -52,8 +52,8 @@ public static class ShopFeature
     {
         var team = session.Team;
         var agent = Agents.Find(session, request.agentId);
-        Refusal.Unless(agent.Type == eAgentTypeCode.PACK_AGENT && request.amount is > 0 and <= KivUtilityConstants.PackAgentBuyAmountMax, eKivApiErrorCode.INVALID_PARAM,
-            $"一度に購入できるのは{KivUtilityConstants.PackAgentBuyAmountMax}パックまでです。");
+        Refusal.Unless(agent.Type == eAgentTypeCode.PACK_AGENT && request.amount is > 0 and <= KivUtilityConstants.PackAgentBuyAmountMax,
+            eKivApiErrorCode.INVALID_PARAM, $"一度に購入できるのは{KivUtilityConstants.PackAgentBuyAmountMax}パックまでです。");
         var deal = ShopBook.Of(session).With(session, agent);
         Refusal.Unless(agent.UseLimit < 0 || deal.Count + request.amount <= agent.UseLimit, eKivApiErrorCode.AGENT_USE_LIMIT,
             "パックの獲得回数が上限に達しています。");

@@ -46,8 +46,8 @@ public static class StockFeature
     static TResponse Release<TResponse>(Session session, List<long> ids) where TResponse : ReleaseResponsePacket, new()
     {
         var team = session.Team;
-        Refusal.Unless(ids.Count is > 0 and <= KivUtilityConstants.LumpFireListCountMax && ids.Distinct().Count() == ids.Count, eKivApiErrorCode.INVALID_PARAM,
-            $"一度に引退させられるのは{KivUtilityConstants.LumpFireListCountMax}人までです。");
+        Refusal.Unless(ids.Count is > 0 and <= KivUtilityConstants.LumpFireListCountMax && ids.Distinct().Count() == ids.Count,
+            eKivApiErrorCode.INVALID_PARAM, $"一度に引退させられるのは{KivUtilityConstants.LumpFireListCountMax}人までです。");
         foreach (var id in ids)
         {
             var card = Squad.FreeCard(team, id);
