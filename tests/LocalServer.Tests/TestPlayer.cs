@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kiv.Content.Pictures;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Tests;
@@ -10,6 +11,13 @@ public sealed class TestServer : IDisposable
     {
         public DateTimeOffset Now { get; set; } = new(2026, 4, 6, 3, 0, 0, TimeSpan.Zero);
         public override DateTimeOffset GetUtcNow() => Now;
+    }
+
+    /// <summary>Drawing them all would take longer than most tests.</summary>
+    sealed class NoPictures : IPictureSource
+    {
+        public IReadOnlyCollection<PictureName> Pictures => [];
+        public byte[] Encode(PictureName picture) => [];
     }
 
     readonly string _folder = Directory.CreateTempSubdirectory("kiv-server-").FullName;
@@ -24,7 +32,8 @@ public sealed class TestServer : IDisposable
     {
         _options = new LocalServerOptions
         {
-            DataFile = Path.Combine(_folder, "server.db"), Time = _clock, RandomSeed = 7, PrepareBundles = false, SkipTutorial = true,
+            DataFile = Path.Combine(_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-sounds-cache"),
+            Pictures = new NoPictures(), Time = _clock, RandomSeed = 7, PrepareBundles = false, SkipTutorial = true,
         };
         _options = change?.Invoke(_options) ?? _options;
         Server = LocalGameServer.Start(_options);
