@@ -30,6 +30,7 @@ public sealed class PlayTimetable
     readonly Dictionary<ePositionCode, Way> _fielders = [];
     readonly List<Throw> _throws = [];
     readonly List<Runner> _runners = [];
+    readonly int _index;
     readonly MatchDetailEventResponseEntity _played;
     readonly List<Run> _runs;
     /// <summary>When the ball reached the bases that it was thrown to.</summary>
@@ -39,6 +40,7 @@ public sealed class PlayTimetable
 
     PlayTimetable(MatchReplay replay, int index)
     {
+        _index = index;
         _played = replay.Events[index];
         _runs = BaseRunning.Of(replay, index);
         var (hit, outType) = (_played.HitTypeCode, _played.OutTypeCode);
@@ -246,9 +248,22 @@ public sealed class PlayTimetable
 
     void Field(ePositionCode fielder, BallOrbitData? orbit)
     {
-        (Orbit, Fielder, IsSwing, Lands, _holder) = (orbit, fielder, true, true, fielder);
-        Fielded = Contact + BallOrbitPlayer.SecondsOf(orbit!);
-        Move(fielder, FieldersStart, Fielded, OnGrass(orbit!));
+        (Orbit, Fielder, IsSwing, Lands, _holder) = (OneOfItsKind(orbit!), fielder, true, true, fielder);
+        Fielded = Contact + BallOrbitPlayer.SecondsOf(Orbit);
+        Move(fielder, FieldersStart, Fielded, OnGrass(Orbit));
+    }
+
+    /// <summary>No two balls take quite the same way: a fair one may come down shorter and nearer to the middle, in the same time.</summary>
+    BallOrbitData OneOfItsKind(BallOrbitData orbit)
+    {
+        const float aside = 0.08f, shorter = 0.07f;
+        var at = orbit.LandingPoint;
+        if (Math.Abs(at.X) > at.Z)
+            return orbit;
+        // Multiples of these spread evenly, also over a few balls.
+        var (turn, share) = (_index * 0.618f % 1, 1 - shorter * (_index * 0.414f % 1));
+        at.X -= Math.Sign(at.X) * Math.Min(2 * Math.Abs(at.X), aside * at.Z) * turn;
+        return orbit with { LandingPoint = at * share, Height = orbit.Height * share };
     }
 
     void Move(ePositionCode fielder, float leaves, float arrives, Vector2 to) =>
