@@ -8,6 +8,10 @@ public static class Tickets
     public const int Scout = 1, Pack = 2;
 
     public static string NameOf(int ticket) => ticket == Scout ? "スカウトチケット" : "パックチケット";
+
+    public static string UseOf(int ticket) => ticket == Scout
+        ? "ショップのチケットスカウトで、R以上の候補4人から1人と契約できます。"
+        : "ショップのチケットパックで、選手カード5枚のパックと交換できます。";
 }
 
 /// <summary>Crystals, gold and tickets. Free money is spent before paid money.</summary>

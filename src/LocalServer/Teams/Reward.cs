@@ -49,6 +49,7 @@ public sealed record Reward(eRewardKindCode Kind, int Amount, int Id = 0)
     {
         eRewardKindCode.FORMATION => world.OrderCard(Id).Description,
         eRewardKindCode.PLAYER_PACK or eRewardKindCode.PACKBOX_PACK => Packs.Find(Id).Description,
+        eRewardKindCode.ITEM => Tickets.UseOf(Id),
         _ => "",
     };
 
