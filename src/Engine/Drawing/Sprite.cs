@@ -9,9 +9,17 @@ namespace Kiv.Engine.Drawing;
 /// </summary>
 public abstract class Sprite(string name, float width, float height, SKRect border = default)
 {
+    /// <summary>Four neighbours make a dot: enough down to half the size.</summary>
+    protected static readonly SKSamplingOptions Quick = new(SKFilterMode.Linear);
+
     const int MostSizes = 16, LargestSide = 1400;
 
+    /// <summary>In dots. Smaller pictures are drawn quickly, and stay sharp.</summary>
+    const int WorthCopying = 100 * 100;
+
     readonly Dictionary<SKSizeI, Dots> _drawn = [];
+    /// <summary>The whole picture as it is at rest, while it grows or turns.</summary>
+    Dots? _copy;
 
     public string Name { get; } = name;
     public float Width { get; } = width;
@@ -30,7 +38,10 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
             && size.Width is >= 1 and <= LargestSide && size.Height is >= 1 and <= LargestSide;
         if (!canBeKept || (DrawnAs(size) ?? Kept(size, area.Size)) is not { } image)
         {
-            DrawParts(canvas, area, tint);
+            if (CopyInMotion(area.Size) is { } copy)
+                canvas.DrawImage(copy, area, Quick, TintPaint.For(tint, isTurned: !canBeKept));
+            else
+                DrawParts(canvas, area, tint);
             return;
         }
         canvas.Save();
@@ -54,11 +65,35 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
         return dots.Image ?? (rests ? dots.Keep(Rasterise(size, area)) : null);
     }
 
+    /// <summary>From the second frame on in which no kept picture fits.</summary>
+    SKImage? CopyInMotion(SKSize area)
+    {
+        var size = AtRest(area);
+        if (!IsDrawnByCode || Border != default || size.Width * size.Height < WorthCopying || Math.Max(size.Width, size.Height) > LargestSide)
+            return null;
+        var moves = _copy is { WasJustShown: true };
+        var copy = (_copy ??= new()).Image;
+        if (copy is not null && copy.Width >= size.Width)
+            return copy.Width <= 2 * size.Width ? copy : null;
+        if (!moves)
+            return null;
+        _copy.LetGo();
+        return _copy.Keep(Rasterise(size, area));
+    }
+
+    static SKSizeI AtRest(SKSize area)
+    {
+        var scale = Game.Current.Screen.Scale;
+        return new((int)MathF.Round(area.Width * scale), (int)MathF.Round(area.Height * scale));
+    }
+
+    /// <summary>Each drawing takes all its strokes anew.</summary>
+    protected virtual bool IsDrawnByCode => false;
+
     /// <summary>Ahead of its first frame, for a picture that takes longer than a frame. The area is in canvas units.</summary>
     public void Prepare(SKSize area)
     {
-        var scale = Game.Current.Screen.Scale;
-        var size = new SKSizeI((int)MathF.Round(area.Width * scale), (int)MathF.Round(area.Height * scale));
+        var size = AtRest(area);
         if (size.Width is >= 1 and <= LargestSide && size.Height is >= 1 and <= LargestSide
             && _drawn.GetValueOrDefault(size)?.Image is null)
             (_drawn[size] = new()).Keep(Rasterise(size, area));
@@ -116,10 +151,8 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
 /// <summary>A picture made of dots.</summary>
 public sealed class BitmapSprite : Sprite
 {
-    /// <summary>
-    /// Four neighbours make a dot: enough down to half the size. Below it smaller copies of the picture help, at twenty times the cost.
-    /// </summary>
-    static readonly SKSamplingOptions Quick = new(SKFilterMode.Linear), Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    /// <summary>Below half the size smaller copies of the picture help, at twenty times the cost.</summary>
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly SKImage _source;
     /// <summary>Of a picture that is kept as it was read, which takes a tenth of them.</summary>
@@ -160,8 +193,9 @@ static class TintPaint
     static readonly SKPaint Paint = new();
     static readonly Dictionary<SKColor, SKColorFilter> Filters = [];
 
-    public static SKPaint For(SKColor tint)
+    public static SKPaint For(SKColor tint, bool isTurned = false)
     {
+        Paint.IsAntialias = isTurned;
         var solid = tint.WithAlpha(255);
         Paint.Color = SKColors.White.WithAlpha(tint.Alpha);
         Paint.ColorFilter = solid == SKColors.White ? null : Filter(solid);

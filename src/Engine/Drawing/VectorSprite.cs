@@ -22,6 +22,8 @@ public sealed class VectorSprite(string name, float width, float height, Action<
         }
     }
 
+    protected override bool IsDrawnByCode => true;
+
     protected override void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint)
     {
         canvas.Save();
