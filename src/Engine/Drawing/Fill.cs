@@ -10,6 +10,9 @@ namespace Kiv.Engine.Drawing;
 /// </summary>
 public sealed record Fill(SKColor[] Colors, float Angle = 0, float StripeWidth = 0)
 {
+    /// <summary>Of a run from top to bottom. Reckoning each dot of a larger one takes several times as long as copying a column.</summary>
+    const float WorthKeeping = 100 * 100;
+
     public static readonly Fill White = new([SKColors.White]);
 
     public static implicit operator Fill(SKColor color) => new([color]);
@@ -60,7 +63,19 @@ public sealed record Fill(SKColor[] Colors, float Angle = 0, float StripeWidth =
         var (sin, cos) = MathF.SinCos(Angle * MathF.PI / 180);
         var reach = (MathF.Abs(size.Width * sin) + MathF.Abs(size.Height * cos)) / 2;
         var (x, y) = (size.Width / 2, size.Height / 2);
-        return SKShader.CreateLinearGradient(new(x - sin * reach, y - cos * reach), new(x + sin * reach, y + cos * reach), colors,
+        var run = SKShader.CreateLinearGradient(new(x - sin * reach, y - cos * reach), new(x + sin * reach, y + cos * reach), colors,
             SKShaderTileMode.Clamp);
+        return Angle == 0 && size.Width * size.Height >= WorthKeeping ? Column(run, size.Height) : run;
+    }
+
+    static SKShader Column(SKShader run, float height)
+    {
+        var rows = (int)MathF.Ceiling(height);
+        using var surface = SKSurface.Create(new SKImageInfo(1, rows));
+        using var paint = new SKPaint { Shader = run };
+        surface.Canvas.DrawPaint(paint);
+        run.Dispose();
+        using var column = surface.Snapshot();
+        return column.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
     }
 }

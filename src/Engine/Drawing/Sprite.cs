@@ -9,17 +9,14 @@ namespace Kiv.Engine.Drawing;
 /// </summary>
 public abstract class Sprite(string name, float width, float height, SKRect border = default)
 {
-    /// <summary>Four neighbours make a dot: enough down to half the size.</summary>
+    const int MostSizes = 16;
+    protected const int LargestSide = 1400;
+
+    /// <summary>Four neighbours make a dot: enough down to half the size. Below it a smaller copy of the picture helps.</summary>
     protected static readonly SKSamplingOptions Quick = new(SKFilterMode.Linear);
-
-    const int MostSizes = 16, LargestSide = 1400;
-
-    /// <summary>In dots. Smaller pictures are drawn quickly, and stay sharp.</summary>
-    const int WorthCopying = 100 * 100;
+    static readonly SKSamplingOptions QuickSmall = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     readonly Dictionary<SKSizeI, Dots> _drawn = [];
-    /// <summary>The whole picture as it is at rest, while it grows or turns.</summary>
-    Dots? _copy;
 
     public string Name { get; } = name;
     public float Width { get; } = width;
@@ -38,8 +35,9 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
             && size.Width is >= 1 and <= LargestSide && size.Height is >= 1 and <= LargestSide;
         if (!canBeKept || (DrawnAs(size) ?? Kept(size, area.Size)) is not { } image)
         {
-            if (CopyInMotion(area.Size) is { } copy)
-                canvas.DrawImage(copy, area, Quick, TintPaint.For(tint, isTurned: !canBeKept));
+            if (InMotion(area.Size) is { } dots)
+                canvas.DrawImage(dots, area, ScaleOf(place) * area.Width / dots.Width < 0.5f ? QuickSmall : Quick,
+                    TintPaint.For(tint, isTurned: !canBeKept));
             else
                 DrawParts(canvas, area, tint);
             return;
@@ -65,30 +63,16 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
         return dots.Image ?? (rests ? dots.Keep(Rasterise(size, area)) : null);
     }
 
-    /// <summary>From the second frame on in which no kept picture fits.</summary>
-    SKImage? CopyInMotion(SKSize area)
-    {
-        var size = AtRest(area);
-        if (!IsDrawnByCode || Border != default || size.Width * size.Height < WorthCopying || Math.Max(size.Width, size.Height) > LargestSide)
-            return null;
-        var moves = _copy is { WasJustShown: true };
-        var copy = (_copy ??= new()).Image;
-        if (copy is not null && copy.Width >= size.Width)
-            return copy.Width <= 2 * size.Width ? copy : null;
-        if (!moves)
-            return null;
-        _copy.LetGo();
-        return _copy.Keep(Rasterise(size, area));
-    }
+    /// <summary>The whole picture in some other size, to be scaled while it grows or turns. Null draws it anew.</summary>
+    protected virtual SKImage? InMotion(SKSize area) => null;
 
-    static SKSizeI AtRest(SKSize area)
+    protected static SKSizeI AtRest(SKSize area)
     {
         var scale = Game.Current.Screen.Scale;
         return new((int)MathF.Round(area.Width * scale), (int)MathF.Round(area.Height * scale));
     }
 
-    /// <summary>Each drawing takes all its strokes anew.</summary>
-    protected virtual bool IsDrawnByCode => false;
+    protected static float ScaleOf(in SKMatrix place) => MathF.Sqrt(place.ScaleX * place.ScaleX + place.SkewY * place.SkewY);
 
     /// <summary>Ahead of its first frame, for a picture that takes longer than a frame. The area is in canvas units.</summary>
     public void Prepare(SKSize area)
@@ -132,7 +116,7 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
             }
     }
 
-    SKImage Rasterise(SKSizeI size, SKSize area)
+    protected SKImage Rasterise(SKSizeI size, SKSize area)
     {
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
         surface.Canvas.Scale(size.Width / area.Width, size.Height / area.Height);
@@ -151,7 +135,7 @@ public abstract class Sprite(string name, float width, float height, SKRect bord
 /// <summary>A picture made of dots.</summary>
 public sealed class BitmapSprite : Sprite
 {
-    /// <summary>Below half the size smaller copies of the picture help, at twenty times the cost.</summary>
+    /// <summary>Below half the size two smaller copies of the picture are mixed, at twenty times the cost.</summary>
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly SKImage _source;
@@ -177,12 +161,11 @@ public sealed class BitmapSprite : Sprite
 
     protected override SKImage? DrawnAs(SKSizeI size) => size.Width == _source.Width && size.Height == _source.Height ? Image : null;
 
-    protected override void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint)
-    {
-        var place = canvas.TotalMatrix;
-        var scale = MathF.Sqrt(place.ScaleX * place.ScaleX + place.SkewY * place.SkewY) * area.Width / part.Width;
-        canvas.DrawImage(Image, part, area, scale < 0.5f ? Smooth : Quick, TintPaint.For(tint));
-    }
+    protected override SKImage InMotion(SKSize area) => Image;
+
+    protected override void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint) =>
+        canvas.DrawImage(Image, part, area, ScaleOf(canvas.TotalMatrix) * area.Width / part.Width < 0.5f ? Smooth : Quick,
+            TintPaint.For(tint));
 
     static SKImage Decode(SKImage encoded) => encoded.ToRasterImage(true) ?? throw new InvalidDataException("This picture is damaged");
 }

@@ -6,7 +6,11 @@ namespace Kiv.Engine.Drawing;
 public sealed class VectorSprite(string name, float width, float height, Action<SKCanvas> draw, SKRect border = default)
     : Sprite(name, width, height, border)
 {
+    /// <summary>In dots. Smaller pictures are drawn quickly, and stay sharp.</summary>
+    const int WorthCopying = 100 * 100;
+
     SKPicture? _picture;
+    Dots? _copy;
 
     SKPicture Picture
     {
@@ -22,7 +26,21 @@ public sealed class VectorSprite(string name, float width, float height, Action<
         }
     }
 
-    protected override bool IsDrawnByCode => true;
+    /// <summary>Each drawing takes all its strokes anew: from the second frame on, a copy in the size at rest does.</summary>
+    protected override SKImage? InMotion(SKSize area)
+    {
+        var size = AtRest(area);
+        if (Border != default || size.Width * size.Height < WorthCopying || Math.Max(size.Width, size.Height) > LargestSide)
+            return null;
+        var moves = _copy is { WasJustShown: true };
+        var copy = (_copy ??= new()).Image;
+        if (copy is not null && copy.Width >= size.Width)
+            return copy.Width <= 2 * size.Width ? copy : null;
+        if (!moves)
+            return null;
+        _copy.LetGo();
+        return _copy.Keep(Rasterise(size, area));
+    }
 
     protected override void DrawPart(SKCanvas canvas, SKRect part, SKRect area, SKColor tint)
     {

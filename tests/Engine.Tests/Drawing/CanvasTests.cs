@@ -164,6 +164,32 @@ public sealed class CanvasTests
     }
 
     [Fact]
+    public void A_picture_looks_the_same_while_it_grows_and_turns_and_is_sharp_at_rest()
+    {
+        var flag = new SceneObject("flag", _root);
+        flag.Rect.SizeDelta = new(200);
+        flag.AddComponent<Image>().Sprite = new VectorSprite("flag", 20, 20, canvas =>
+        {
+            using var paint = new SKPaint { Color = SKColors.Red };
+            canvas.DrawRect(0, 0, 10, 20, paint);
+            paint.Color = SKColors.Lime;
+            canvas.DrawRect(10, 0, 10, 20, paint);
+        });
+        for (var frame = 1; frame <= 6; frame++)
+        {
+            flag.Rect.Scale = new(frame * 0.2f);
+            flag.Rect.Rotation = new(0, 0, frame * 15);
+            var side = Vector2.Transform(new(frame * 10, 0), Matrix3x2.CreateRotation(-frame * 15 * MathF.PI / 180));
+            Assert.Equal(SKColors.Red, At(320 - side.X, 568 - side.Y));
+            Assert.Equal(SKColors.Lime, At(320 + side.X, 568 + side.Y));
+        }
+        flag.Rect.Scale = Vector3.One;
+        flag.Rect.Rotation = default;
+        for (var frame = 0; frame < 3; frame++)
+            Assert.Equal((SKColors.Red, SKColors.Lime), (At(319, 568), At(320, 568)));
+    }
+
+    [Fact]
     public void What_lies_behind_a_hole_stays_bright_and_takes_taps()
     {
         var target = Panel(_root, SKColors.Red);

@@ -12,6 +12,8 @@ public sealed class UIScreenSplash : UIScreen
     [
         "UIScreenTitle", "UIHeader", "UIFooter", "UIScreenHome", "UILeague",
         "UITeamData", "UITrainingData", "UIShop", "UIClan", "UITransfers", "UITournament",
+        // Their first frames are to run smoothly.
+        "UIDialogPackEffect", "UIDialogPlayerEndShuffleDetail",
     ];
     static readonly TimeSpan Phase = TimeSpan.FromSeconds(1);
 

@@ -5,7 +5,7 @@ namespace Kiv.Client.UI;
 /// <summary>Rays from the middle, behind whatever is to shine.</summary>
 public sealed class Rays : Graphic
 {
-    const float LightScale = 0.5f;
+    const float LightScale = 0.125f;
     /// <summary>Rays that fade end softly: so far out, so much of their light is left.</summary>
     const float Far = 0.7f, FarLight = 0.2f;
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
@@ -31,8 +31,7 @@ public sealed class Rays : Graphic
         }
         if (m_fades)
         {
-            Paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity));
-            canvas.DrawImage(Light(size), SKRect.Create(size), Smooth, Paint);
+            DrawFading(canvas, size, opacity);
             return;
         }
         Paint.Color = Color.WithAlpha((byte)(Color.Alpha * opacity));
@@ -40,6 +39,26 @@ public sealed class Rays : Graphic
     }
 
     protected override void OnDestroy() => Forget();
+
+    /// <summary>The light is the same all around, so it stays upright while the rays turn: turning it takes three times as long.</summary>
+    void DrawFading(SKCanvas canvas, SKSize size, float opacity)
+    {
+        var place = canvas.TotalMatrix;
+        var middle = place.MapPoint(size.Width / 2, size.Height / 2);
+        var scale = MathF.Sqrt(place.ScaleX * place.ScaleX + place.SkewY * place.SkewY);
+        var toPixels = SKMatrix.CreateScaleTranslation(scale / LightScale, scale / LightScale,
+            middle.X - size.Width / 2 * scale, middle.Y - size.Height / 2 * scale);
+        using var rays = new SKPath(_path!);
+        rays.Transform(place);
+        using var light = Light(size).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth, toPixels);
+        Paint.Color = SKColors.White.WithAlpha((byte)(255 * opacity));
+        Paint.Shader = light;
+        canvas.Save();
+        canvas.ResetMatrix();
+        canvas.DrawPath(rays, Paint);
+        canvas.Restore();
+        Paint.Shader = null;
+    }
 
     /// <summary>Such a large gradient would take a third of each frame, so it is drawn once, and small.</summary>
     SKImage Light(SKSize size)
@@ -53,8 +72,8 @@ public sealed class Rays : Graphic
         using var shader = SKShader.CreateRadialGradient(
             new(size.Width / 2, size.Height / 2), size.Width / 2,
             [Color, Color.Fade(FarLight), Color.WithAlpha(0)], [0, Far, 1], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
-        surface.Canvas.DrawPath(_path, paint);
+        using var paint = new SKPaint { Shader = shader };
+        surface.Canvas.DrawPaint(paint);
         return _light = surface.Snapshot();
     }
 
