@@ -60,7 +60,7 @@ public static class Agents
                 PackId = Packs.Limited, FirstDay = today - today % LimitedTurn, LastDay = today - today % LimitedTurn + LimitedDays - 1,
             };
         if (Holds(Tickets.Scout))
-            yield return new(TicketScout, eAgentTypeCode.OTHERS, "チケットスカウト", "スカウトチケット1枚で、R以上の候補4人から1人と契約できます。\nチケットは大会やミッションの報酬です。",
+            yield return new(TicketScout, eAgentTypeCode.OTHERS, "チケットスカウト", "スカウトチケット1枚で、R以上の候補4人から1人と契約できます。",
                 0, 0, 4, -1, 5, new(0, 82, 16, 1.9, .1), "ticket")
             {
                 Ticket = Tickets.Scout, FirstDay = monday, LastDay = monday + 6,
