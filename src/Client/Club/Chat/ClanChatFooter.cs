@@ -13,6 +13,8 @@ public sealed class ClanChatFooter : Component
     ScrollerClanChat m_RecyclingScroller = null!;
     ClubChatTradeButton m_TradeButtonUp = null!, m_TradeButtonDown = null!;
     UIAnimation m_AnimToBottom = null!, m_AnimToNewMessage = null!;
+    /// <summary>Holds the buttons at the upper edge, so that they lie on no message.</summary>
+    SceneObject m_Above = null!;
     CompositeToggleBase m_TradeRemainToggle = null!, m_YellRemainToggle = null!;
 
     ScrollView Scroll => m_RecyclingScroller.ScrollView;
@@ -45,12 +47,15 @@ public sealed class ClanChatFooter : Component
         {
             m_TradeButtonUp.UpdateIndex(0, 0);
             m_TradeButtonDown.UpdateIndex(0, 0);
+            m_Above.SetActive(false);
             return;
         }
         var (above, below) = (ClanDataModel.tradeIndexes.FindAll(i => i < first), ClanDataModel.tradeIndexes.FindAll(i => i > last));
         m_TradeButtonUp.UpdateIndex(above.Count, above.LastOrDefault());
         m_TradeButtonDown.UpdateIndex(below.Count, below.FirstOrDefault());
-        m_AnimToNewMessage.Appear(ClanDataModel.hasUnread && ClanDataModel.unreadIndex >= 0 && ClanDataModel.unreadIndex < first);
+        var hasNewsAbove = ClanDataModel.hasUnread && ClanDataModel.unreadIndex >= 0 && ClanDataModel.unreadIndex < first;
+        m_AnimToNewMessage.Appear(hasNewsAbove);
+        m_Above.SetActive(hasNewsAbove || above.Count > 0);
     }
 
     void JumpTo(int index)

@@ -94,7 +94,8 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
         {
             // There is room to show the picture large, above its name.
             m_Gift.ConstraintCount = 1;
-            m_Gift.Rect.SetSize(new(330, 150));
+            m_Gift.Rect.SetSize(new(330, 200));
+            todayRewardSymbol.Rect.SetSize(new(120));
         }
         m_Days.PreferredHeight =
             Math.Min(rows, LongList - 1) * (cellViewTemplate.Rect.Height + loginBonusScroller.Spacing) - loginBonusScroller.Spacing;

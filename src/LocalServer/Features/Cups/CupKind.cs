@@ -69,7 +69,7 @@ public sealed record CupKind(string Name, string Tag, string Line, string Descri
         [
             Special("オーダーマスターズ", "オーダー指定", "今日のオーダーカードで勝負", "ショップに並ぶ今日のオーダーカードを使って戦う大会。",
                 new() { OrdersOfTheDay = 3 }),
-            Special("スカウト杯", "球団指定", "今日のスカウトの球団が主役", "今日ショップにいるスカウトの球団から、2人以上を起用する大会。",
+            Special("スカウト杯", "球団指定", "今日のスカウトの球団が主役", "今日ショップにいるスカウトの球団から、\n2人以上を起用する大会。",
                 new() { Players = CupPlayers.PeopleOfTheDay, Least = 2 }),
             Special("一芸オーナー杯", "少数精鋭", "SR以上は3人まで", "SR以上の選手を3人までに抑えて戦う大会。\n采配の腕が問われます。",
                 new() { Players = CupPlayers.Rarity, MinRarity = eCardRarityCode.SUPER_RARE, Most = 3 }),

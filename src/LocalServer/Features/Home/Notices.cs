@@ -38,8 +38,8 @@ public static class Notices
             yield return (PlacementTypeCode.LEAGUE, (int)season.Rank, $"{(int)season.Rank}");
         if (team.MaxRank >= GameDesign.TradeRank && ClubHouse.Of(session).OfTeam(team.Id) != null)
             yield return (PlacementTypeCode.CLUB, 1, "trade");
-        if (team.MaxRank >= eLeagueRankCode.SILVER)
-            yield return (PlacementTypeCode.TRANS, team.MaxRank >= eLeagueRankCode.PLATINUM ? 2 : 1, "market");
+        if (season.Rank >= eLeagueRankCode.SILVER)
+            yield return (PlacementTypeCode.TRANS, season.Rank >= eLeagueRankCode.PLATINUM ? 2 : 1, "market");
         if (Agents.Today(session).FirstOrDefault(a => a.Id == Agents.LimitedPack) is { } limited)
             yield return (PlacementTypeCode.SHOP, limited.FirstDay, "limited");
         var entries = CupBook.Of(session, team.Id);
