@@ -24,6 +24,7 @@ public sealed partial class UIDialogMailBox
     public SceneObject notDataPanel = null!;
     /// <summary>Stands in the room that a short list leaves.</summary>
     SceneObject m_Hint = null!;
+    Text m_HintText = null!;
     public Popup mailAllDeleteCheckPopup = null!;
     public RewardListPopup m_ResultPopup = null!, m_PackPlayersPopup = null!;
     public CompositeToggle mailAllDeleteBtn = null!, mailAllReceiveBtn = null!;
@@ -100,6 +101,8 @@ public sealed partial class UIDialogMailBox
         _mailAllDeleteBtnOn = _mailList.Exists(mail => MailRules.IsDeletable(mail, Now));
         mailAllReceiveBtn.booleanValue = _mailAllReceiveBtnOn;
         mailAllDeleteBtn.booleanValue = _mailAllDeleteBtnOn;
+        m_HintText.Content = "ログインやミッション、大会の\nごほうびが、ここに届きます。\n"
+            + (_mailAllReceiveBtnOn ? "お早めにお受け取りください。" : "次の贈り物もお楽しみに！");
     }
 
     int IndexOf(MailResponseEntity? mail) => _mailList.FindIndex(listed => listed.MailSerialId == mail?.MailSerialId);
