@@ -30,7 +30,8 @@ public sealed class TournamentTests() : OwnTime(TimeSpan.FromHours(1), speed: 12
         driver.TapIn("UIDialogOption", "CloseButton");
         _game.LetPass(() => driver.TryFind("UIDialogTournamentResult") is not null, 20);
         driver.StepSeconds(2);
-        Assert.Equal($"{TournamentResult.OwnRow!.Raking}", driver.Find<Text>("m_Place").Content);
+        var own = TournamentResult.OwnRow!;
+        Assert.Equal($"{own.Win}勝 {own.Lose}敗 {own.Draw}分", driver.Find<Text>("m_Balance").Content);
         driver.TapIn("UIDialogTournamentResult", "CloseButton");
         driver.StepSeconds(5);
         driver.WaitForLoading();
