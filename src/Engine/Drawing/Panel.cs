@@ -99,8 +99,18 @@ public sealed class Panel : Graphic
         }
     }
 
-    protected internal override void DrawBeside(SKCanvas canvas, SKSize size, float opacity) =>
-        canvas.DrawColor(m_fill.Colors[0].Fade(opacity), SKBlendMode.SrcOver);
+    protected internal override void DrawBeside(SKCanvas canvas, SKSize size, float opacity)
+    {
+        if (_shape?.Shader is not { } shader)
+        {
+            canvas.DrawColor(m_fill.Colors[0].Fade(opacity), SKBlendMode.SrcOver);
+            return;
+        }
+        Paint.Shader = shader;
+        Paint.Color = SKColors.White.Fade(opacity);
+        canvas.DrawPaint(Paint);
+        Paint.Shader = null;
+    }
 
     protected override void OnDestroy() => Forget();
 
