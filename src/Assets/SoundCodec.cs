@@ -43,8 +43,7 @@ public static class SoundCodec
         }
         var blows = signals.Select(signal => Hearing.FindBlows(signal)).ToArray();
         bool[] split = [.. blows[0].Select((blow, frame) => blow || blows[^1][frame])];
-        foreach (var signal in signals)
-            LappedTransform.Forward(signal, split);
+        Parallel.ForEach(signals, signal => LappedTransform.Forward(signal, split));
 
         var coder = new FrameCoder<BitWriter>(new(stream), channels);
         Span<int> steps = stackalloc int[Bands.Count], pitches = stackalloc int[LappedTransform.Frame];

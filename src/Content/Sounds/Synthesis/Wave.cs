@@ -12,6 +12,9 @@ sealed class Wave
 
     Wave(Func<int, double> harmonic)
     {
+        var sine = new double[Size];
+        for (var i = 0; i < Size; i++)
+            sine[i] = Math.Sin(2 * Math.PI * i / Size);
         for (var octave = 0; octave < Octaves; octave++)
         {
             var highest = LowestHertz * Math.Pow(2, octave + 1);
@@ -23,7 +26,7 @@ sealed class Wave
                 if (level == 0)
                     continue;
                 for (var i = 0; i <= Size; i++)
-                    table[i] += (float)(level * Math.Sin(2 * Math.PI * n * (i % Size) / Size));
+                    table[i] += (float)(level * sine[n * i % Size]);
             }
             _tables[octave] = table;
         }
