@@ -90,12 +90,15 @@ public sealed class BundleStore
     sealed record Recipe(string Bundle, string Name, AssetKind Kind, Func<byte[]> Make);
 
     /// <summary>
-    /// What one pair of hands makes. The pieces of music are one share, as only one can be played at a time. They come first, since
-    /// nothing takes longer.
+    /// What one pair of hands makes. The pieces of music are two shares: while one is played, another is written down. They come first,
+    /// since nothing takes longer.
     /// </summary>
     static IEnumerable<IEnumerable<Recipe>> Shares(IPictureSource pictures) =>
-        Recipes(pictures).Select(recipe => (IEnumerable<Recipe>)[recipe]).Prepend(Music.Tracks.Where(track => !track.IsInApp)
-            .Select(track => new Recipe("bgm", track.ClipName, AssetKind.Sound, () => Music.Encode(track.ClipName))));
+    [
+        .. Music.Tracks.Where(track => !track.IsInApp)
+            .Select(track => new Recipe("bgm", track.ClipName, AssetKind.Sound, () => Music.Encode(track.ClipName))).Chunk(2),
+        .. Recipes(pictures).Select(recipe => new[] { recipe }),
+    ];
 
     static IEnumerable<Recipe> Recipes(IPictureSource pictures)
     {

@@ -5,7 +5,7 @@ namespace Kiv.Content.Bundles;
 /// </summary>
 static class Leftovers
 {
-    const long Most = 50 << 20;
+    const long Most = 25 << 20;
 
     static readonly Lock Gate = new();
     static long _kept;

@@ -1,5 +1,4 @@
 using Kiv.Assets;
-using Kiv.Content.Bundles;
 using Kiv.Content.Sounds.Scores;
 using Kiv.Content.Sounds.Synthesis;
 
@@ -38,23 +37,22 @@ public static class Music
         return (performer.LoopStart, performer.LoopEnd);
     }
 
-    /// <summary>As it is stored. One piece at a time, whoever asks: each takes two hundred megabytes while it is played.</summary>
+    /// <summary>As it is stored. One piece is played at a time, whoever asks: each takes two hundred megabytes meanwhile.</summary>
     public static byte[] Encode(string clipName)
     {
+        SoundData sound;
         lock (Stage)
         {
-            var file = SoundCodec.Encode(Render(clipName));
+            sound = Render(clipName);
             // The next one may be longer, and would not fit where this has been.
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
-            return file;
         }
+        return SoundCodec.Encode(sound);
     }
 
     public static SoundData Render(string clipName)
     {
         var performer = new Performer(ScoreOf(clipName));
-        var tape = performer.Record();
-        Leftovers.Clear();
-        return new SoundData(Mastering.ToSamples(tape, stereo: true), 2, performer.LoopStart, performer.LoopEnd);
+        return new SoundData(Mastering.ToSamples(performer.Record(), stereo: true), 2, performer.LoopStart, performer.LoopEnd);
     }
 }

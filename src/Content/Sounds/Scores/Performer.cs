@@ -41,6 +41,8 @@ sealed class Performer(Score score)
     public Tape Record()
     {
         var mix = Perform([.. score.Intro, .. score.Loop, .. score.Loop], LoopEnd + Spare);
+        // The players' own tapes are done with, and as large as all that follows.
+        GC.Collect();
         mix.Scale(Tape.Decibels(score.Loudness - Loudness.Of(mix, every: 3)));
         Mastering.Limit(mix);
         return mix;
