@@ -2,7 +2,7 @@ namespace Kiv.Protocol;
 
 /// <summary>Takes a team over to this device. With PASSWORD the user id is the transfer password and the account the team's id.</summary>
 [ApiPost("team/data/migration")]
-public sealed class TeamDataMigrationRequestPacket(
+public sealed partial class TeamDataMigrationRequestPacket(
     eSnsAccountTypeCode accountType, string userId, string account, string model, string? idToken = null)
     : ApiRequest<TeamDataMigrationRequestPacket, TeamDataMigrationResponsePacket>
 {
@@ -21,7 +21,7 @@ public sealed partial class TeamDataMigrationResponsePacket : ApiResponsePacket
 
 /// <summary>Sets up a way to take this team over. With PASSWORD the user id is the new transfer password.</summary>
 [ApiPost("team/configure/data/migration")]
-public sealed class TeamConfigureDataMigrationRequestPacket(
+public sealed partial class TeamConfigureDataMigrationRequestPacket(
     eSnsAccountTypeCode accountType, string userId, string account, string model, string data, string? idToken = null)
     : ApiRequest<TeamConfigureDataMigrationRequestPacket, TeamConfigureDataMigrationResponsePacket>
 {

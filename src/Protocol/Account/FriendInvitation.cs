@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiGet("invite/friend/info")]
-public sealed class InviteFriendInfoRequestPacket : ApiRequest<InviteFriendInfoRequestPacket, InviteFriendInfoResponsePacket>;
+public sealed partial class InviteFriendInfoRequestPacket : ApiRequest<InviteFriendInfoRequestPacket, InviteFriendInfoResponsePacket>;
 
 /// <summary>The invitation link, and what the next and all further invited friends earn.</summary>
 public sealed partial class InviteFriendInfoResponsePacket : ApiResponsePacket
@@ -21,7 +21,7 @@ public sealed partial class InviteFriendInfoResponsePacket : ApiResponsePacket
 }
 
 [ApiPost("invite/friend/update")]
-public sealed class InviteFriendUpdateRequestPacket(int parentTeamId = -1)
+public sealed partial class InviteFriendUpdateRequestPacket(int parentTeamId = -1)
     : ApiRequest<InviteFriendUpdateRequestPacket, InviteFriendUpdateResponsePacket>
 {
     [Wire(0)] public int parentTeamId = parentTeamId;

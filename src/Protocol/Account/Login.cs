@@ -4,8 +4,8 @@ namespace Kiv.Protocol;
 
 /// <summary>Deep link and inviting team come from the link that opened the program.</summary>
 [ApiPost("login")]
-public sealed class LoginRequestPacket(
-    string advertisingId = "", string deepLinkId = "", string deepLinkCode = "", int parentTeamId = -1)
+public sealed partial class LoginRequestPacket(
+    string advertisingId, string deepLinkId, string deepLinkCode, int parentTeamId = -1)
     : ApiRequest<LoginRequestPacket, LoginResponsePacket>
 {
     [Wire(0)] public string advertisingId = advertisingId;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Kiv.Protocol;
 
 [ApiPost("regist")]
-public sealed class RegistRequestPacket(
-    string teamName, int birthYear, int birthMonth, int birthDay, string advertisingId, int parentTeamId = -1)
+public sealed partial class RegistRequestPacket(
+    string teamName, int birthYear, int birthMonth, int birthDay, string advertisingId = "", int parentTeamId = -1)
     : ApiRequest<RegistRequestPacket, RegistResponsePacket>
 {
     [Wire(0)] public string teamName = teamName;
@@ -34,7 +34,7 @@ public sealed partial class RegistResponsePacket : ApiResponsePacket
 }
 
 [ApiGet("terms/check")]
-public sealed class TermsCheckRequestPacket : ApiRequest<TermsCheckRequestPacket, TermsCheckResponsePacket>;
+public sealed partial class TermsCheckRequestPacket : ApiRequest<TermsCheckRequestPacket, TermsCheckResponsePacket>;
 
 /// <summary>Whether the user has to agree to the terms, for the first time or again.</summary>
 public sealed partial class TermsCheckResponsePacket : ApiResponsePacket
@@ -44,11 +44,11 @@ public sealed partial class TermsCheckResponsePacket : ApiResponsePacket
 }
 
 [ApiGet("terms/agree")]
-public sealed class TermsAgreeRequestPacket : ApiRequest<TermsAgreeRequestPacket, TermsAgreeResponsePacket>;
+public sealed partial class TermsAgreeRequestPacket : ApiRequest<TermsAgreeRequestPacket, TermsAgreeResponsePacket>;
 
 public sealed class TermsAgreeResponsePacket : ApiResponsePacket;
 
 [ApiPost("delete")]
-public sealed class AccountDeleteRequestPacket : ApiRequest<AccountDeleteRequestPacket, AccountDeleteResponsePacket>;
+public sealed partial class AccountDeleteRequestPacket : ApiRequest<AccountDeleteRequestPacket, AccountDeleteResponsePacket>;
 
 public sealed class AccountDeleteResponsePacket : ApiResponsePacket;

@@ -1,10 +1,14 @@
 namespace Kiv.Protocol;
 
 [ApiPost("tutorial/step")]
-public sealed class TutorialStepRequestPacket(int tutorialStep)
+public sealed partial class TutorialStepRequestPacket(int tutorialStep)
     : ApiRequest<TutorialStepRequestPacket, TutorialStepResponsePacket>
 {
     [Wire(0)] public int tutorialStep = tutorialStep;
+
+    public TutorialStepRequestPacket(eTutorialStepCode tutorialStep) : this((int)tutorialStep)
+    {
+    }
 }
 
 public sealed partial class TutorialStepResponsePacket : ApiResponsePacket, IHasTeamAccount
@@ -14,7 +18,7 @@ public sealed partial class TutorialStepResponsePacket : ApiResponsePacket, IHas
 }
 
 [ApiPost("tutorial/update/team/profile")]
-public sealed class TutorialUpdateTeamProfileRequestPacket(string teamName, int birthYear, int birthMonth, int birthDay)
+public sealed partial class TutorialUpdateTeamProfileRequestPacket(string teamName, int birthYear, int birthMonth, int birthDay)
     : ApiRequest<TutorialUpdateTeamProfileRequestPacket, TutorialUpdateTeamProfileResponsePacket>
 {
     [Wire(0)] public string teamName = teamName;
@@ -29,7 +33,7 @@ public sealed partial class TutorialUpdateTeamProfileResponsePacket : ApiRespons
 }
 
 [ApiPost("tutorial/match")]
-public sealed class TutorialMatchRequestPacket : ApiRequest<TutorialMatchRequestPacket, TutorialMatchResponsePacket>;
+public sealed partial class TutorialMatchRequestPacket : ApiRequest<TutorialMatchRequestPacket, TutorialMatchResponsePacket>;
 
 public sealed partial class TutorialMatchResponsePacket : ApiResponsePacket, IHasTeamInfo, IHasTeamAccount
 {

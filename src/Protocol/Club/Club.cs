@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiGet("club/info/{clubId}")]
-public sealed class ClubInfoRequestPacket(int clubId) : ApiRequest<ClubInfoRequestPacket, ClubInfoResponsePacket>
+public sealed partial class ClubInfoRequestPacket(int clubId) : ApiRequest<ClubInfoRequestPacket, ClubInfoResponsePacket>
 {
     public int clubId = clubId;
 }
@@ -13,7 +13,7 @@ public sealed partial class ClubInfoResponsePacket : ApiResponsePacket
 }
 
 [ApiPost("club/create")]
-public sealed class ClubCreateRequestPacket(
+public sealed partial class ClubCreateRequestPacket(
     eClubTypeCode clubTypeCode, string clubName, string clubComment, eClubEntryConditionCode entryConditionCode, int trophyLimit)
     : ApiRequest<ClubCreateRequestPacket, ClubCreateResponsePacket>
 {
@@ -32,7 +32,7 @@ public sealed partial class ClubCreateResponsePacket : ApiResponsePacket, IHasTe
 }
 
 [ApiPost("club/configuration/change")]
-public sealed class ClubConfigurationChangeRequestPacket(string clubComment, eClubEntryConditionCode entryConditionCode, int trophyLimit)
+public sealed partial class ClubConfigurationChangeRequestPacket(string clubComment, eClubEntryConditionCode entryConditionCode, int trophyLimit)
     : ApiRequest<ClubConfigurationChangeRequestPacket, ClubConfigurationChangeResponsePacket>
 {
     [Wire(0)] public string clubComment = clubComment;
@@ -47,7 +47,7 @@ public sealed partial class ClubConfigurationChangeResponsePacket : ApiResponseP
 
 /// <summary>Bounds of 0 are open.</summary>
 [ApiPost("club/search")]
-public sealed class ClubSearchRequestPacket(
+public sealed partial class ClubSearchRequestPacket(
     eClubSerachTypeCode searchTypeCode, string searchWord, int minMember, int maxMember,
     List<eClubEntryConditionCode> entryConditionCodeList, int minTrophy, int maxTrophy, int minTrophyLimit, int maxTrophyLimit)
     : ApiRequest<ClubSearchRequestPacket, ClubSearchResponsePacket>

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiGet("club/chat/read/{messageId}")]
-public sealed class ClubChatReadRequestPacket(long messageId = -1) : ApiRequest<ClubChatReadRequestPacket, ClubChatReadResponsePacket>
+public sealed partial class ClubChatReadRequestPacket(long messageId = -1) : ApiRequest<ClubChatReadRequestPacket, ClubChatReadResponsePacket>
 {
     public long messageId = messageId;
     public override bool isQuiet => true;
@@ -13,7 +13,7 @@ public sealed partial class ClubChatReadResponsePacket : ApiResponsePacket
 }
 
 [ApiPost("club/chat/send")]
-public sealed class ClubChatSendRequestPacket(string message) : ApiRequest<ClubChatSendRequestPacket, ClubChatSendResponsePacket>
+public sealed partial class ClubChatSendRequestPacket(string message) : ApiRequest<ClubChatSendRequestPacket, ClubChatSendResponsePacket>
 {
     [Wire(0)] public string message = message;
 }
@@ -54,7 +54,7 @@ public sealed partial class ClubChatMessageResponseEntity : ResponseEntity
 }
 
 [ApiPost("club/share/regular")]
-public sealed class ClubShareRegularMatchRequestPacket(long matchId, long leagueId)
+public sealed partial class ClubShareRegularMatchRequestPacket(long matchId, long leagueId)
     : ApiRequest<ClubShareRegularMatchRequestPacket, ClubShareResponsePacket>
 {
     [Wire(0)] public long matchId = matchId;
@@ -62,7 +62,7 @@ public sealed class ClubShareRegularMatchRequestPacket(long matchId, long league
 }
 
 [ApiPost("club/share/practice")]
-public sealed class ClubSharePracticeMatchRequestPacket(long matchId, int teamId)
+public sealed partial class ClubSharePracticeMatchRequestPacket(long matchId, int teamId)
     : ApiRequest<ClubSharePracticeMatchRequestPacket, ClubShareResponsePacket>
 {
     [Wire(0)] public long matchId = matchId;

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Kiv.Protocol;
 
 [ApiGet("club/competition/info/{clubCompetitionScheduleId}")]
-public sealed class ClubCompetitionInfoRequestPacket(int clubCompetitionScheduleId)
+public sealed partial class ClubCompetitionInfoRequestPacket(int clubCompetitionScheduleId)
     : ApiRequest<ClubCompetitionInfoRequestPacket, ClubCompetitionInfoResponsePacket>
 {
     public string clubCompetitionScheduleId = clubCompetitionScheduleId.ToString(CultureInfo.InvariantCulture);

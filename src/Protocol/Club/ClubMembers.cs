@@ -8,7 +8,7 @@ public abstract partial class ClubJoinedResponsePacket : ApiResponsePacket, IHas
 }
 
 [ApiPost("club/member/entry")]
-public sealed class ClubMemberEntryRequestPacket(int clubId)
+public sealed partial class ClubMemberEntryRequestPacket(int clubId)
     : ApiRequest<ClubMemberEntryRequestPacket, ClubMemberEntryResponsePacket>
 {
     [Wire(0)] public int clubId = clubId;
@@ -17,7 +17,7 @@ public sealed class ClubMemberEntryRequestPacket(int clubId)
 public sealed class ClubMemberEntryResponsePacket : ClubJoinedResponsePacket;
 
 [ApiPost("club/member/leave")]
-public sealed class ClubLeaveRequestPacket : ApiRequest<ClubLeaveRequestPacket, ClubLeaveResponsePacket>
+public sealed partial class ClubLeaveRequestPacket : ApiRequest<ClubLeaveRequestPacket, ClubLeaveResponsePacket>
 {
     [Wire(0)] public string? message;
 }
@@ -28,7 +28,7 @@ public sealed partial class ClubLeaveResponsePacket : ApiResponsePacket, IHasTea
 }
 
 [ApiPost("club/member/expulsion")]
-public sealed class ClubMemberExpulsionRequestPacket(int teamId)
+public sealed partial class ClubMemberExpulsionRequestPacket(int teamId)
     : ApiRequest<ClubMemberExpulsionRequestPacket, ClubMemberExpulsionResponsePacket>
 {
     [Wire(0)] public int teamId = teamId;
@@ -37,7 +37,7 @@ public sealed class ClubMemberExpulsionRequestPacket(int teamId)
 public sealed class ClubMemberExpulsionResponsePacket : ApiResponsePacket;
 
 [ApiPost("club/member/leader/change")]
-public sealed class ClubMemberLeaderChangeRequestPacket(int teamId)
+public sealed partial class ClubMemberLeaderChangeRequestPacket(int teamId)
     : ApiRequest<ClubMemberLeaderChangeRequestPacket, ClubMemberLeaderChangeResponsePacket>
 {
     [Wire(0)] public int teamId = teamId;
@@ -49,7 +49,7 @@ public sealed partial class ClubMemberLeaderChangeResponsePacket : ApiResponsePa
 }
 
 [ApiPost("club/member/role/change")]
-public sealed class ClubMemberRoleChangeRequestPacket(int teamId, eClubRoleChangeTypeCode clubRoleChangeTypeCode)
+public sealed partial class ClubMemberRoleChangeRequestPacket(int teamId, eClubRoleChangeTypeCode clubRoleChangeTypeCode)
     : ApiRequest<ClubMemberRoleChangeRequestPacket, ClubMemberRoleChangeResponsePacket>
 {
     [Wire(0)] public int teamId = teamId;
@@ -59,7 +59,7 @@ public sealed class ClubMemberRoleChangeRequestPacket(int teamId, eClubRoleChang
 public sealed class ClubMemberRoleChangeResponsePacket : ApiResponsePacket;
 
 [ApiPost("club/member/request/send")]
-public sealed class ClubMemberRequestSendRequestPacket(int clubId, string message)
+public sealed partial class ClubMemberRequestSendRequestPacket(int clubId, string message)
     : ApiRequest<ClubMemberRequestSendRequestPacket, ClubMemberRequestSendResponsePacket>
 {
     [Wire(0)] public int clubId = clubId;
@@ -69,7 +69,7 @@ public sealed class ClubMemberRequestSendRequestPacket(int clubId, string messag
 public sealed class ClubMemberRequestSendResponsePacket : ApiResponsePacket;
 
 [ApiPost("club/member/request/reply")]
-public sealed class ClubMemberRequestReplyRequestPacket(long sequenceId, eClubReplyCode replyCode)
+public sealed partial class ClubMemberRequestReplyRequestPacket(long sequenceId, eClubReplyCode replyCode)
     : ApiRequest<ClubMemberRequestReplyRequestPacket, ClubMemberRequestReplyResponsePacket>
 {
     [Wire(0)] public long sequenceId = sequenceId;
@@ -82,7 +82,7 @@ public sealed partial class ClubMemberRequestReplyResponsePacket : ApiResponsePa
 }
 
 [ApiPost("club/invite/send")]
-public sealed class ClubInviteSendRequestPacket(int teamId)
+public sealed partial class ClubInviteSendRequestPacket(int teamId)
     : ApiRequest<ClubInviteSendRequestPacket, ClubInviteSendResponsePacket>
 {
     [Wire(0)] public int teamId = teamId;
@@ -91,7 +91,7 @@ public sealed class ClubInviteSendRequestPacket(int teamId)
 public sealed class ClubInviteSendResponsePacket : ApiResponsePacket;
 
 [ApiPost("club/invite/reply")]
-public sealed class ClubInviteReplyRequestPacket(long sequenceId, int clubId, eClubReplyCode clubReplyCode)
+public sealed partial class ClubInviteReplyRequestPacket(long sequenceId, int clubId, eClubReplyCode clubReplyCode)
     : ApiRequest<ClubInviteReplyRequestPacket, ClubInviteReplyResponsePacket>
 {
     [Wire(0)] public long sequenceId = sequenceId;

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiPost("club/trade/start")]
-public sealed class ClubTradeStartRequestPacket(long uniquePlayerId, int price)
+public sealed partial class ClubTradeStartRequestPacket(long uniquePlayerId, int price)
     : ApiRequest<ClubTradeStartRequestPacket, ClubTradeStartResponsePacket>
 {
     [Wire(0)] public long uniquePlayerId = uniquePlayerId;
@@ -11,7 +11,7 @@ public sealed class ClubTradeStartRequestPacket(long uniquePlayerId, int price)
 public sealed class ClubTradeStartResponsePacket : ApiResponsePacket;
 
 [ApiPost("club/trade/cancel")]
-public sealed class ClubTradeCancelRequestPacket(long sequenceId)
+public sealed partial class ClubTradeCancelRequestPacket(long sequenceId)
     : ApiRequest<ClubTradeCancelRequestPacket, ClubTradeCancelResponsePacket>
 {
     [Wire(0)] public long sequenceId = sequenceId;
@@ -20,7 +20,7 @@ public sealed class ClubTradeCancelRequestPacket(long sequenceId)
 public sealed class ClubTradeCancelResponsePacket : ApiResponsePacket;
 
 [ApiPost("club/trade/complete")]
-public sealed class ClubTradeCompleteRequestPacket(long sequenceId)
+public sealed partial class ClubTradeCompleteRequestPacket(long sequenceId)
     : ApiRequest<ClubTradeCompleteRequestPacket, ClubTradeCompleteResponsePacket>
 {
     [Wire(0)] public long sequenceId = sequenceId;

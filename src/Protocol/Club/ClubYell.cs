@@ -1,11 +1,15 @@
 namespace Kiv.Protocol;
 
 [ApiPost("club/yell")]
-public sealed class ClubYellRequestPacket(int teamId, int clubYellType = (int)eClubYellTypeCode.NORMAL)
+public sealed partial class ClubYellRequestPacket(int teamId, int clubYellType = (int)eClubYellTypeCode.NORMAL)
     : ApiRequest<ClubYellRequestPacket, ClubYellResponsePacket>
 {
     [Wire(0)] public int teamId = teamId;
     [Wire(1)] public int clubYellType = clubYellType;
+
+    public ClubYellRequestPacket(int teamId, eClubYellTypeCode clubYellTypeCode) : this(teamId, (int)clubYellTypeCode)
+    {
+    }
 }
 
 public sealed partial class ClubYellResponsePacket : ApiResponsePacket, IHasRoster

@@ -98,7 +98,7 @@ static class MsgPackForm
         var steps = new List<Expression>
         {
             Expression.Assign(count, Expression.Call(typeof(MsgPackForm), nameof(Enter), null, reader)),
-            Expression.Assign(record, WireMembers.New(type)),
+            Expression.Assign(record, Expression.New(type)),
         };
         for (var id = 0; id < members.Length; id++)
         {

@@ -33,26 +33,9 @@ static class WireMembers
         return members;
     }
 
-    /// <summary>A new record. A type without an empty constructor gets its longest one, called with defaults.</summary>
-    public static Expression New(Type type)
-    {
-        if (type.GetConstructor([]) is { } empty)
-            return Expression.New(empty);
-        var constructor = type.GetConstructors().MaxBy(constructor => constructor.GetParameters().Length)!;
-        return Expression.New(constructor, constructor.GetParameters().Select(Default));
-    }
-
     public static class Maker<T>
     {
-        public static readonly Func<T> New = Expression.Lambda<Func<T>>(WireMembers.New(typeof(T))).Compile();
-    }
-
-    static Expression Default(ParameterInfo parameter)
-    {
-        var type = parameter.ParameterType;
-        if (parameter.HasDefaultValue)
-            return Expression.Convert(Expression.Constant(parameter.DefaultValue), type);
-        return type == typeof(string) ? Expression.Constant("") : IsList(type) ? Expression.New(type) : Expression.Default(type);
+        public static readonly Func<T> New = Expression.Lambda<Func<T>>(Expression.New(typeof(T))).Compile();
     }
 
     public static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);

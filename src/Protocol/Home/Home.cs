@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiGet("home")]
-public sealed class HomeRequestPacket : ApiRequest<HomeRequestPacket, HomeResponsePacket>;
+public sealed partial class HomeRequestPacket : ApiRequest<HomeRequestPacket, HomeResponsePacket>;
 
 /// <summary>What the home screen and several stores need after the start.</summary>
 public sealed partial class HomeResponsePacket : ApiResponsePacket, IHasTeamInfo, IHasTeamAccount, IHasPackBox
@@ -45,7 +45,7 @@ public sealed partial class HomeReportSeasonResultResponseEntity : ResponseEntit
 }
 
 [ApiPost("placement/showed")]
-public sealed class PlacementRequestPacket(int placementType) : ApiRequest<PlacementRequestPacket, PlacementResponsePacket>
+public sealed partial class PlacementRequestPacket(int placementType) : ApiRequest<PlacementRequestPacket, PlacementResponsePacket>
 {
     [Wire(0)] public int placementType = placementType;
 }

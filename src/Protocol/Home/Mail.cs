@@ -8,12 +8,12 @@ public abstract partial class MailboxResponsePacket : ApiResponsePacket
 }
 
 [ApiGet("mail/list")]
-public sealed class MailListRequestPacket : ApiRequest<MailListRequestPacket, MailListResponsePacket>;
+public sealed partial class MailListRequestPacket : ApiRequest<MailListRequestPacket, MailListResponsePacket>;
 
 public sealed class MailListResponsePacket : MailboxResponsePacket;
 
 [ApiPost("mail/check")]
-public sealed class MailCheckRequestPacket(long mailSerialId)
+public sealed partial class MailCheckRequestPacket(long mailSerialId)
     : ApiRequest<MailCheckRequestPacket, MailCheckResponsePacket>
 {
     [Wire(0)] public long mailSerialId = mailSerialId;
@@ -23,7 +23,7 @@ public sealed class MailCheckResponsePacket : MailboxResponsePacket;
 
 /// <summary>Receives what is attached to a mail.</summary>
 [ApiPost("mail/acquire")]
-public sealed class MailAcquireRequestPacket(long mailSerialId)
+public sealed partial class MailAcquireRequestPacket(long mailSerialId)
     : ApiRequest<MailAcquireRequestPacket, MailAcquireResponsePacket>
 {
     [Wire(0)] public long mailSerialId = mailSerialId;
@@ -49,7 +49,7 @@ public sealed partial class MailAcquireResponsePacket : ApiResponsePacket, IHasT
 }
 
 [ApiPost("mail/delete")]
-public sealed class MailDeleteRequestPacket(long mailSerialId)
+public sealed partial class MailDeleteRequestPacket(long mailSerialId)
     : ApiRequest<MailDeleteRequestPacket, MailDeleteResponsePacket>
 {
     [Wire(0)] public long mailSerialId = mailSerialId;

@@ -17,7 +17,7 @@ public abstract partial class MissionListsResponsePacket : ApiResponsePacket, IH
 }
 
 [ApiGet("mission/list")]
-public sealed class MissionListRequestPacket : ApiRequest<MissionListRequestPacket, MissionListResponsePacket>;
+public sealed partial class MissionListRequestPacket : ApiRequest<MissionListRequestPacket, MissionListResponsePacket>;
 
 public sealed class MissionListResponsePacket : MissionListsResponsePacket;
 
@@ -31,19 +31,19 @@ public abstract class MissionRequest<TRequest, TResponse>(int missionId, int sea
 }
 
 [ApiPost("mission/check")]
-public sealed class MissionCheckRequestPacket(int missionId, int season)
+public sealed partial class MissionCheckRequestPacket(int missionId, int season)
     : MissionRequest<MissionCheckRequestPacket, MissionCheckResponsePacket>(missionId, season);
 
 public sealed class MissionCheckResponsePacket : MissionListsResponsePacket;
 
 [ApiPost("mission/achieve")]
-public sealed class MissionAchieveRequestPacket(int missionId, int season)
+public sealed partial class MissionAchieveRequestPacket(int missionId, int season)
     : MissionRequest<MissionAchieveRequestPacket, MissionAchieveResponsePacket>(missionId, season);
 
 public sealed class MissionAchieveResponsePacket : MissionListsResponsePacket;
 
 [ApiPost("mission/reward")]
-public sealed class MissionRewardRequestPacket(int missionId, int season)
+public sealed partial class MissionRewardRequestPacket(int missionId, int season)
     : MissionRequest<MissionRewardRequestPacket, MissionRewardResponsePacket>(missionId, season);
 
 public sealed partial class MissionRewardResponsePacket : ApiResponsePacket, IHasMissionLists, IHasTeamAccount, IHasTeamRewards

@@ -2,7 +2,7 @@ namespace Kiv.Protocol;
 
 [ApiGet("regular/info/{teamId}", When = nameof(seasonTypeCode), Is = (long)eSeasonTypeCode.INVALID)]
 [ApiGet("regular/info/{teamId}/{seasonTypeCode}")]
-public sealed class RegularInfoRequestPacket(int? teamId = null, eSeasonTypeCode seasonTypeCode = eSeasonTypeCode.INVALID)
+public sealed partial class RegularInfoRequestPacket(int? teamId = null, eSeasonTypeCode seasonTypeCode = eSeasonTypeCode.INVALID)
     : TeamRequest<RegularInfoRequestPacket, RegularInfoResponsePacket>(teamId)
 {
     public eSeasonTypeCode seasonTypeCode = seasonTypeCode;
@@ -27,7 +27,7 @@ public sealed partial class RegularInfoResponsePacket : ApiResponsePacket
 }
 
 [ApiGet("regular/series/{leagueId}/{seriesId}")]
-public sealed class RegularSeriesRequestPacket(long leagueId, long seriesId)
+public sealed partial class RegularSeriesRequestPacket(long leagueId, long seriesId)
     : ApiRequest<RegularSeriesRequestPacket, RegularSeriesResponsePacket>
 {
     public long leagueId = leagueId;

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiGet("ranking")]
-public sealed class RankingRequestPacket : ApiRequest<RankingRequestPacket, RankingResponsePacket>;
+public sealed partial class RankingRequestPacket : ApiRequest<RankingRequestPacket, RankingResponsePacket>;
 
 public sealed partial class RankingResponsePacket : ApiResponsePacket
 {
@@ -23,7 +23,7 @@ public sealed partial class ClubRankingResponseEntity : ResponseEntity
 }
 
 [ApiGet("league_rank")]
-public sealed class LeagueRankRequestPacket : ApiRequest<LeagueRankRequestPacket, LeagueRankResponsePacket>;
+public sealed partial class LeagueRankRequestPacket : ApiRequest<LeagueRankRequestPacket, LeagueRankResponsePacket>;
 
 /// <summary>The ladder of league ranks.</summary>
 public sealed partial class LeagueRankResponsePacket : ApiResponsePacket

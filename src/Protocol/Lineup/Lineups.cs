@@ -8,7 +8,7 @@ public abstract partial class DecksResponsePacket : ApiResponsePacket, IHasDecks
 
 /// <summary>Saves one deck. A slot's id is its batting-order code plus 2.</summary>
 [ApiPost("formation/update")]
-public sealed class FormationUpdateRequestPacket(
+public sealed partial class FormationUpdateRequestPacket(
     eDeckCode deck, int formationId,
     long regular1stUniquePlayerId, long regular2ndUniquePlayerId, long regular3rdUniquePlayerId,
     long regular4thUniquePlayerId, long regular5thUniquePlayerId, long regular6thUniquePlayerId,
@@ -49,7 +49,7 @@ public sealed class FormationUpdateResponsePacket : DecksResponsePacket;
 
 /// <summary>Asks the server to propose a lineup.</summary>
 [ApiGet("formation/autodesign/{deck}/{formationId}")]
-public sealed class FormationAutoDesignRequestPacket(eDeckCode deck, int formationId)
+public sealed partial class FormationAutoDesignRequestPacket(eDeckCode deck, int formationId)
     : ApiRequest<FormationAutoDesignRequestPacket, FormationAutoDesignResponsePacket>
 {
     [Wire(0)] public int deck = (int)deck;
@@ -66,7 +66,7 @@ public sealed partial class FormationAutoDesignResponsePacket : ApiResponsePacke
 }
 
 [ApiPost("formation/copy")]
-public sealed class FormationCopyRequestPacket(eDeckCode deckBase, eDeckCode deckTarget)
+public sealed partial class FormationCopyRequestPacket(eDeckCode deckBase, eDeckCode deckTarget)
     : ApiRequest<FormationCopyRequestPacket, FormationCopyResponsePacket>
 {
     [Wire(0)] public int deckBase = (int)deckBase;
@@ -76,7 +76,7 @@ public sealed class FormationCopyRequestPacket(eDeckCode deckBase, eDeckCode dec
 public sealed class FormationCopyResponsePacket : DecksResponsePacket;
 
 [ApiPost("formation/replacement")]
-public sealed class FormationReplacementRequestPacket(eDeckCode deckBase, eDeckCode deckTarget)
+public sealed partial class FormationReplacementRequestPacket(eDeckCode deckBase, eDeckCode deckTarget)
     : ApiRequest<FormationReplacementRequestPacket, FormationReplacementResponsePacket>
 {
     [Wire(0)] public int deckBase = (int)deckBase;
@@ -87,7 +87,7 @@ public sealed class FormationReplacementResponsePacket : DecksResponsePacket;
 
 /// <summary>Chooses the deck in use and the order card of each deck.</summary>
 [ApiPost("team/change/formation")]
-public sealed class TeamChangeFormationRequestPacket(eDeckCode deck, int deck1FormationId, int deck2FormationId, int deck3FormationId)
+public sealed partial class TeamChangeFormationRequestPacket(eDeckCode deck, int deck1FormationId, int deck2FormationId, int deck3FormationId)
     : ApiRequest<TeamChangeFormationRequestPacket, TeamChangeFormationResponsePacket>
 {
     [Wire(0)] public int deck = (int)deck;
@@ -103,7 +103,7 @@ public sealed partial class TeamChangeFormationResponsePacket : ApiResponsePacke
 }
 
 [ApiGet("formation/info")]
-public sealed class FormationInfoRequestPacket : ApiRequest<FormationInfoRequestPacket, FormationInfoResponsePacket>;
+public sealed partial class FormationInfoRequestPacket : ApiRequest<FormationInfoRequestPacket, FormationInfoResponsePacket>;
 
 public sealed partial class FormationInfoResponsePacket : ApiResponsePacket, IHasDecks, IHasRoster
 {

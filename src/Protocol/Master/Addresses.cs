@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiGet("system/resource/url")]
-public sealed class ResourceUrlRequestPacket : ApiRequest<ResourceUrlRequestPacket, ResourceUrlResponsePacket>;
+public sealed partial class ResourceUrlRequestPacket : ApiRequest<ResourceUrlRequestPacket, ResourceUrlResponsePacket>;
 
 /// <summary>Where the asset server is; the last segment of the address is the hash of the asset manifest.</summary>
 public sealed partial class ResourceUrlResponsePacket : ApiResponsePacket
@@ -10,7 +10,7 @@ public sealed partial class ResourceUrlResponsePacket : ApiResponsePacket
 }
 
 [ApiGet("master/url")]
-public sealed class MasterUrlDataRequestPacket : ApiRequest<MasterUrlDataRequestPacket, MasterUrlDataResponsePacket>;
+public sealed partial class MasterUrlDataRequestPacket : ApiRequest<MasterUrlDataRequestPacket, MasterUrlDataResponsePacket>;
 
 public sealed partial class MasterUrlDataResponsePacket : ApiResponsePacket
 {
@@ -18,7 +18,7 @@ public sealed partial class MasterUrlDataResponsePacket : ApiResponsePacket
 }
 
 [ApiGet("master/system")]
-public sealed class MasterSystemDataRequestPacket : ApiRequest<MasterSystemDataRequestPacket, MasterSystemDataResponsePacket>;
+public sealed partial class MasterSystemDataRequestPacket : ApiRequest<MasterSystemDataRequestPacket, MasterSystemDataResponsePacket>;
 
 public sealed partial class MasterSystemDataResponsePacket : ApiResponsePacket
 {

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiGet("master/version/{version}")]
-public sealed class MasterVersionRequestPacket(int version) : ApiRequest<MasterVersionRequestPacket, MasterVersionResponsePacket>
+public sealed partial class MasterVersionRequestPacket(int version) : ApiRequest<MasterVersionRequestPacket, MasterVersionResponsePacket>
 {
     [Wire(0)] public int version = version;
 }
@@ -14,7 +14,7 @@ public sealed partial class MasterVersionResponsePacket : ApiResponsePacket
 }
 
 [ApiGet("master/all")]
-public sealed class MasterDataRequestPacket : ApiRequest<MasterDataRequestPacket, MasterDataResponsePacket>;
+public sealed partial class MasterDataRequestPacket : ApiRequest<MasterDataRequestPacket, MasterDataResponsePacket>;
 
 /// <summary>The whole catalogue of the game.</summary>
 public sealed partial class MasterDataResponsePacket : ApiResponsePacket
@@ -30,7 +30,7 @@ public sealed partial class MasterDataResponsePacket : ApiResponsePacket
 }
 
 [ApiGet("master/invite/friend/status")]
-public sealed class MasterInviteFriendStatusRequestPacket
+public sealed partial class MasterInviteFriendStatusRequestPacket
     : ApiRequest<MasterInviteFriendStatusRequestPacket, MasterInviteFriendStatusResponsePacket>;
 
 public sealed partial class MasterInviteFriendStatusResponsePacket : ApiResponsePacket

@@ -4,7 +4,7 @@ namespace Kiv.Protocol;
 [ApiGet("match/detail/practice/{teamId}/{matchId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.PRACTICE)]
 [ApiGet("match/detail/ec/{leagueId}/{matchId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.EC)]
 [ApiGet("match/detail/")]
-public sealed class MatchDetailRequestPacket(eMatchTypeCode matchTypeCode, long leagueId, int teamId, long matchId)
+public sealed partial class MatchDetailRequestPacket(eMatchTypeCode matchTypeCode, long leagueId, int teamId, long matchId)
     : ApiRequest<MatchDetailRequestPacket, MatchDetailResponsePacket>
 {
     public eMatchTypeCode matchTypeCode = matchTypeCode;

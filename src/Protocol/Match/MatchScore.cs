@@ -4,7 +4,7 @@ namespace Kiv.Protocol;
 [ApiGet("match/score/practice/{teamId}/{seriesId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.PRACTICE)]
 [ApiGet("match/score/ec/{leagueId}/{seriesId}", When = nameof(matchTypeCode), Is = (long)eMatchTypeCode.EC)]
 [ApiGet("match/score/")]
-public sealed class MatchScoreRequestPacket(eMatchTypeCode matchTypeCode, long leagueId, int teamId, long seriesId)
+public sealed partial class MatchScoreRequestPacket(eMatchTypeCode matchTypeCode, long leagueId, int teamId, long seriesId)
     : ApiRequest<MatchScoreRequestPacket, MatchScoreResponsePacket>
 {
     public eMatchTypeCode matchTypeCode = matchTypeCode;

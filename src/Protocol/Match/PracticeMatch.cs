@@ -2,9 +2,15 @@ namespace Kiv.Protocol;
 
 /// <summary>Plays a whole series at once.</summary>
 [ApiPost("practice/match")]
-public sealed class PracticeMatchRequestPacket(int vsTeamId) : ApiRequest<PracticeMatchRequestPacket, PracticeMatchResponsePacket>
+public sealed partial class PracticeMatchRequestPacket(int vsTeamId) : ApiRequest<PracticeMatchRequestPacket, PracticeMatchResponsePacket>
 {
     [Wire(0)] public int vsTeamId = vsTeamId;
+
+    /// <summary>Every match that is asked for is a practice match: its kind does not travel.</summary>
+    public static IDisposable Request(
+        eMatchTypeCode matchTypeCode, int vsTeamId,
+        Action<PracticeMatchResponsePacket>? onSuccess = null, Action<ApiRequestError>? onError = null) =>
+        new PracticeMatchRequestPacket(vsTeamId).Request(onSuccess, onError);
 }
 
 public sealed partial class PracticeMatchResponsePacket : ApiResponsePacket

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiPost("shop/agent/listup")]
-public sealed class ShopAgentListUpRequestPacket(int agentId)
+public sealed partial class ShopAgentListUpRequestPacket(int agentId)
     : ApiRequest<ShopAgentListUpRequestPacket, ShopAgentListUpResponsePacket>
 {
     [Wire(0)] public int agentId = agentId;
@@ -17,7 +17,7 @@ public sealed partial class ShopAgentListUpResponsePacket : ApiResponsePacket, I
 }
 
 [ApiPost("shop/agent/sign")]
-public sealed class ShopAgentSignRequestPacket(int agentId, long uniquePlayerId)
+public sealed partial class ShopAgentSignRequestPacket(int agentId, long uniquePlayerId)
     : ApiRequest<ShopAgentSignRequestPacket, ShopAgentSignResponsePacket>
 {
     [Wire(0)] public int agentId = agentId;
@@ -41,7 +41,7 @@ public sealed partial class ShopAgentSignResponsePacket : ApiResponsePacket, IHa
 }
 
 [ApiGet("shop/agent/legend/listup/{agentId}")]
-public sealed class ShopLegendAgentListUpRequestPacket(int agentId)
+public sealed partial class ShopLegendAgentListUpRequestPacket(int agentId)
     : ApiRequest<ShopLegendAgentListUpRequestPacket, ShopLegendAgentListUpResponsePacket>
 {
     public int agentId = agentId;
@@ -66,7 +66,7 @@ public sealed partial class ShopLegendAgentListUpResponsePacket : ApiResponsePac
 }
 
 [ApiPost("shop/agent/legend/sign")]
-public sealed class ShopLegendAgentSignRequestPacket(int agentId, eLegendAgentCardCategoryCode legendAgentCardCategoryCode, int playerId)
+public sealed partial class ShopLegendAgentSignRequestPacket(int agentId, eLegendAgentCardCategoryCode legendAgentCardCategoryCode, int playerId)
     : ApiRequest<ShopLegendAgentSignRequestPacket, ShopLegendAgentSignResponsePacket>
 {
     [Wire(0)] public int agentId = agentId;

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiGet("shop/formation/listup")]
-public sealed class ShopFormationListUpRequestPacket
+public sealed partial class ShopFormationListUpRequestPacket
     : ApiRequest<ShopFormationListUpRequestPacket, ShopFormationListUpResponsePacket>;
 
 public sealed partial class ShopFormationListUpResponsePacket : ApiResponsePacket
@@ -10,7 +10,7 @@ public sealed partial class ShopFormationListUpResponsePacket : ApiResponsePacke
 }
 
 [ApiPost("shop/formation/buy")]
-public sealed class ShopFormationBuyRequestPacket(int formationId)
+public sealed partial class ShopFormationBuyRequestPacket(int formationId)
     : ApiRequest<ShopFormationBuyRequestPacket, ShopFormationBuyResponsePacket>
 {
     [Wire(0)] public int formationId = formationId;

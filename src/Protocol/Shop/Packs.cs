@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiPost("shop/agent/pack/buy")]
-public sealed class ShopPackAgentBuyRequestPacket(int agentId, int amount)
+public sealed partial class ShopPackAgentBuyRequestPacket(int agentId, int amount)
     : ApiRequest<ShopPackAgentBuyRequestPacket, ShopPackAgentBuyResponsePacket>
 {
     [Wire(0)] public int agentId = agentId;
@@ -24,7 +24,7 @@ public sealed partial class ShopPackAgentBuyResponsePacket : ApiResponsePacket, 
 }
 
 [ApiPost("packbox/open")]
-public sealed class PackBoxOpenRequestPacket(int packId, int amount)
+public sealed partial class PackBoxOpenRequestPacket(int packId, int amount)
     : ApiRequest<PackBoxOpenRequestPacket, PackBoxOpenResponsePacket>
 {
     [Wire(0)] public int packId = packId;

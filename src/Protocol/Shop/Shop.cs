@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiGet("shop/info")]
-public sealed class ShopInfoRequestPacket : ApiRequest<ShopInfoRequestPacket, ShopInfoResponsePacket>;
+public sealed partial class ShopInfoRequestPacket : ApiRequest<ShopInfoRequestPacket, ShopInfoResponsePacket>;
 
 public sealed partial class ShopInfoResponsePacket : ApiResponsePacket
 {
@@ -17,7 +17,7 @@ public sealed partial class ShopInfoResponsePacket : ApiResponsePacket
 }
 
 [ApiPost("shop/gold/buy")]
-public sealed class ShopGoldBuyRequestPacket(int goldShopId) : ApiRequest<ShopGoldBuyRequestPacket, ShopGoldBuyResponsePacket>
+public sealed partial class ShopGoldBuyRequestPacket(int goldShopId) : ApiRequest<ShopGoldBuyRequestPacket, ShopGoldBuyResponsePacket>
 {
     [Wire(0)] public int goldShopId = goldShopId;
 }

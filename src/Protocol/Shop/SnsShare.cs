@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiPost("snsShare")]
-public sealed class SnsShareRequestPacket(int shareType, int shareSnsType, int playerId)
+public sealed partial class SnsShareRequestPacket(int shareType, int shareSnsType, int playerId)
     : ApiRequest<SnsShareRequestPacket, SnsShareResponsePacket>
 {
     [Wire(0)] public int shareType = shareType;

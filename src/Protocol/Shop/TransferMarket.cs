@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiPost("transfer/info")]
-public sealed class TransferInfoRequestPacket : ApiRequest<TransferInfoRequestPacket, TransferInfoResponsePacket>
+public sealed partial class TransferInfoRequestPacket : ApiRequest<TransferInfoRequestPacket, TransferInfoResponsePacket>
 {
     [Wire(0)] public string? message;
     public override bool isQuiet => true;
@@ -28,7 +28,7 @@ public abstract partial class TransferSlotsResponsePacket : ApiResponsePacket, I
 }
 
 [ApiPost("transfer/entry")]
-public sealed class TransferEntryRequestPacket(int slotId, long uniquePlayerId, int price)
+public sealed partial class TransferEntryRequestPacket(int slotId, long uniquePlayerId, int price)
     : ApiRequest<TransferEntryRequestPacket, TransferEntryResponsePacket>
 {
     [Wire(0)] public int slotId = slotId;
@@ -39,7 +39,7 @@ public sealed class TransferEntryRequestPacket(int slotId, long uniquePlayerId, 
 public sealed class TransferEntryResponsePacket : TransferSlotsResponsePacket;
 
 [ApiPost("transfer/sign")]
-public sealed class TransferSignRequestPacket(int teamId, int slotId, long uniquePlayerId)
+public sealed partial class TransferSignRequestPacket(int teamId, int slotId, long uniquePlayerId)
     : ApiRequest<TransferSignRequestPacket, TransferSignResponsePacket>
 {
     [Wire(0)] public int teamId = teamId;
@@ -55,7 +55,7 @@ public sealed partial class TransferSignResponsePacket : TransferSlotsResponsePa
 }
 
 [ApiPost("transfer/withdraw")]
-public sealed class TransferWithdrawRequestPacket(int slotId, long uniquePlayerId)
+public sealed partial class TransferWithdrawRequestPacket(int slotId, long uniquePlayerId)
     : ApiRequest<TransferWithdrawRequestPacket, TransferWithdrawResponsePacket>
 {
     [Wire(0)] public int slotId = slotId;
@@ -68,7 +68,7 @@ public sealed partial class TransferWithdrawResponsePacket : TransferSlotsRespon
 }
 
 [ApiPost("transfer/clear")]
-public sealed class TransferClearRequestPacket(int slotId) : ApiRequest<TransferClearRequestPacket, TransferClearResponsePacket>
+public sealed partial class TransferClearRequestPacket(int slotId) : ApiRequest<TransferClearRequestPacket, TransferClearResponsePacket>
 {
     [Wire(0)] public int slotId = slotId;
 }

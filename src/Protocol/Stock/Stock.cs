@@ -9,7 +9,7 @@ public abstract partial class RosterResponsePacket : ApiResponsePacket, IHasRost
 }
 
 [ApiGet("stock/info")]
-public sealed class StockInfoRequestPacket : ApiRequest<StockInfoRequestPacket, StockInfoResponsePacket>;
+public sealed partial class StockInfoRequestPacket : ApiRequest<StockInfoRequestPacket, StockInfoResponsePacket>;
 
 public sealed class StockInfoResponsePacket : RosterResponsePacket;
 
@@ -22,13 +22,13 @@ public abstract class CardRequest<TRequest, TResponse>(long uniquePlayerId) : Ap
 }
 
 [ApiPost("stock/entry")]
-public sealed class StockEntryRequestPacket(long uniquePlayerId)
+public sealed partial class StockEntryRequestPacket(long uniquePlayerId)
     : CardRequest<StockEntryRequestPacket, StockEntryResponsePacket>(uniquePlayerId);
 
 public sealed class StockEntryResponsePacket : RosterResponsePacket;
 
 [ApiPost("stock/switch")]
-public sealed class StockSwitchRequestPacket(long inUniquePlayerId, long outUniquePlayerId)
+public sealed partial class StockSwitchRequestPacket(long inUniquePlayerId, long outUniquePlayerId)
     : ApiRequest<StockSwitchRequestPacket, StockSwitchResponsePacket>
 {
     [Wire(0)] public long inUniquePlayerId = inUniquePlayerId;
@@ -46,13 +46,13 @@ public abstract partial class ReleaseResponsePacket : ApiResponsePacket, IHasTea
 }
 
 [ApiPost("stock/fire")]
-public sealed class StockFireRequestPacket(long uniquePlayerId)
+public sealed partial class StockFireRequestPacket(long uniquePlayerId)
     : CardRequest<StockFireRequestPacket, StockFireResponsePacket>(uniquePlayerId);
 
 public sealed class StockFireResponsePacket : ReleaseResponsePacket;
 
 [ApiPost("stock/lumpfire")]
-public sealed class StockLumpFireRequestPacket(List<long> uniquePlayerIdList)
+public sealed partial class StockLumpFireRequestPacket(List<long> uniquePlayerIdList)
     : ApiRequest<StockLumpFireRequestPacket, StockLumpFireResponsePacket>
 {
     [Wire(0)] public List<long> uniquePlayerIdList = uniquePlayerIdList;
@@ -61,7 +61,7 @@ public sealed class StockLumpFireRequestPacket(List<long> uniquePlayerIdList)
 public sealed class StockLumpFireResponsePacket : ReleaseResponsePacket;
 
 [ApiPost("stock/protection")]
-public sealed class StockProtectionRequestPacket(long uniquePlayerId)
+public sealed partial class StockProtectionRequestPacket(long uniquePlayerId)
     : CardRequest<StockProtectionRequestPacket, StockProtectionResponsePacket>(uniquePlayerId);
 
 public sealed partial class StockProtectionResponsePacket : ApiResponsePacket, IHasStock

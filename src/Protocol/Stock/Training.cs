@@ -8,19 +8,19 @@ public abstract partial class TrainingResponsePacket : ApiResponsePacket, IHasTe
 }
 
 [ApiPost("training/shuffle/create")]
-public sealed class TrainingShuffleCreateRequestPacket(long uniquePlayerId)
+public sealed partial class TrainingShuffleCreateRequestPacket(long uniquePlayerId)
     : CardRequest<TrainingShuffleCreateRequestPacket, TrainingShuffleCreateResponsePacket>(uniquePlayerId);
 
 public sealed class TrainingShuffleCreateResponsePacket : TrainingResponsePacket;
 
 [ApiPost("training/shuffle/complete")]
-public sealed class TrainingShuffleCompleteRequestPacket(long uniquePlayerId)
+public sealed partial class TrainingShuffleCompleteRequestPacket(long uniquePlayerId)
     : CardRequest<TrainingShuffleCompleteRequestPacket, TrainingShuffleCompleteResponsePacket>(uniquePlayerId);
 
 public sealed class TrainingShuffleCompleteResponsePacket : TrainingResponsePacket;
 
 [ApiPost("training/shuffle/cancel")]
-public sealed class TrainingShuffleCancelRequestPacket(long uniquePlayerId)
+public sealed partial class TrainingShuffleCancelRequestPacket(long uniquePlayerId)
     : CardRequest<TrainingShuffleCancelRequestPacket, TrainingShuffleCancelResponsePacket>(uniquePlayerId);
 
 public sealed class TrainingShuffleCancelResponsePacket : TrainingResponsePacket;

@@ -1,7 +1,7 @@
 namespace Kiv.Protocol;
 
 [ApiGet("record/all/{teamId}")]
-public sealed class RecordAllRequestPacket(int? teamId = null) : TeamRequest<RecordAllRequestPacket, RecordAllResponsePacket>(teamId)
+public sealed partial class RecordAllRequestPacket(int? teamId = null) : TeamRequest<RecordAllRequestPacket, RecordAllResponsePacket>(teamId)
 {
     public override void PostDeserialize(RecordAllResponsePacket response) => response.TeamId = AskedTeamId;
 }

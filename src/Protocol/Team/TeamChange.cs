@@ -7,7 +7,7 @@ public abstract partial class TeamChangeResponsePacket : ApiResponsePacket, IHas
 }
 
 [ApiPost("team/change/name")]
-public sealed class TeamChangeNameRequestPacket(string teamName)
+public sealed partial class TeamChangeNameRequestPacket(string teamName)
     : ApiRequest<TeamChangeNameRequestPacket, TeamChangeNameResponsePacket>
 {
     [Wire(0)] public string teamName = teamName;
@@ -16,7 +16,7 @@ public sealed class TeamChangeNameRequestPacket(string teamName)
 public sealed class TeamChangeNameResponsePacket : TeamChangeResponsePacket;
 
 [ApiPost("team/change/comment")]
-public sealed class TeamChangeCommentRequestPacket(string comment)
+public sealed partial class TeamChangeCommentRequestPacket(string comment)
     : ApiRequest<TeamChangeCommentRequestPacket, TeamChangeCommentResponsePacket>
 {
     [Wire(0)] public string comment = comment;
@@ -25,7 +25,7 @@ public sealed class TeamChangeCommentRequestPacket(string comment)
 public sealed class TeamChangeCommentResponsePacket : TeamChangeResponsePacket;
 
 [ApiPost("team/change/emblem")]
-public sealed class TeamChangeEmblemRequestPacket(int teamEmblemId)
+public sealed partial class TeamChangeEmblemRequestPacket(int teamEmblemId)
     : ApiRequest<TeamChangeEmblemRequestPacket, TeamChangeEmblemResponsePacket>
 {
     [Wire(0)] public int teamEmblemId = teamEmblemId;
@@ -35,7 +35,7 @@ public sealed class TeamChangeEmblemResponsePacket : TeamChangeResponsePacket;
 
 /// <summary>A returning user takes or declines the offered new cards.</summary>
 [ApiPost("team/comeback")]
-public sealed class TeamComebackRequestPacket(eComebackOptionCode comebackOption)
+public sealed partial class TeamComebackRequestPacket(eComebackOptionCode comebackOption)
     : ApiRequest<TeamComebackRequestPacket, TeamComebackResponsePacket>
 {
     [Wire(0)] public int comebackOption = (int)comebackOption;

@@ -15,7 +15,7 @@ public abstract class TeamRequest<TRequest, TResponse>(int? teamId) : ApiRequest
 }
 
 [ApiGet("team/info/{teamId}")]
-public sealed class TeamInfoRequestPacket(int? teamId = null) : TeamRequest<TeamInfoRequestPacket, TeamInfoResponsePacket>(teamId)
+public sealed partial class TeamInfoRequestPacket(int? teamId = null) : TeamRequest<TeamInfoRequestPacket, TeamInfoResponsePacket>(teamId)
 {
     public override void PostDeserialize(TeamInfoResponsePacket response) => response.TeamId = AskedTeamId;
 }
@@ -38,7 +38,7 @@ public sealed partial class TeamInfoResponsePacket : ApiResponsePacket
 }
 
 [ApiGet("team/info/simple/{teamId}")]
-public sealed class SimpleTeamInfoRequestPacket(int? teamId = null)
+public sealed partial class SimpleTeamInfoRequestPacket(int? teamId = null)
     : TeamRequest<SimpleTeamInfoRequestPacket, SimpleTeamInfoResponsePacket>(teamId)
 {
     public override bool isQuiet => true;
@@ -55,7 +55,7 @@ public sealed partial class SimpleTeamInfoResponsePacket : ApiResponsePacket, IH
 }
 
 [ApiGet("team/player/info/{teamId}/{uniquePlayerId}")]
-public sealed class TeamPlayerInfoRequestPacket(int? teamId, long uniquePlayerId)
+public sealed partial class TeamPlayerInfoRequestPacket(int? teamId, long uniquePlayerId)
     : TeamRequest<TeamPlayerInfoRequestPacket, TeamPlayerInfoResponsePacket>(teamId)
 {
     [Wire(1)] public long uniquePlayerId = uniquePlayerId;

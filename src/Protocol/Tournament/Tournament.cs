@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Kiv.Protocol;
 
 [ApiGet("ec/list")]
-public sealed class EcListRequestPacket : ApiRequest<EcListRequestPacket, EcListResponsePacket>;
+public sealed partial class EcListRequestPacket : ApiRequest<EcListRequestPacket, EcListResponsePacket>;
 
 public sealed partial class EcListResponsePacket : ApiResponsePacket
 {
@@ -18,7 +18,7 @@ public sealed partial class EcListResponsePacket : ApiResponsePacket
 }
 
 [ApiGet("ec/section/info/{sectionId}")]
-public sealed class EcSectionInfoRequestPacket(long? sectionId = null)
+public sealed partial class EcSectionInfoRequestPacket(long? sectionId = null)
     : ApiRequest<EcSectionInfoRequestPacket, EcSectionInfoResponsePacket>
 {
     public string sectionId = sectionId?.ToString(CultureInfo.InvariantCulture) ?? "";
@@ -30,7 +30,7 @@ public sealed partial class EcSectionInfoResponsePacket : ApiResponsePacket
 }
 
 [ApiPost("ec/league/info")]
-public sealed class EcLeagueInfoRequestPacket(long leagueId) : ApiRequest<EcLeagueInfoRequestPacket, EcLeagueInfoResponsePacket>
+public sealed partial class EcLeagueInfoRequestPacket(long leagueId) : ApiRequest<EcLeagueInfoRequestPacket, EcLeagueInfoResponsePacket>
 {
     [Wire(0)] public long leagueId = leagueId;
 }
@@ -48,7 +48,7 @@ public sealed partial class EcLeagueInfoResponsePacket : ApiResponsePacket
 }
 
 [ApiGet("ec/formation/info/{sectionId}")]
-public sealed class EcFormationInfoRequestPacket(long sectionId)
+public sealed partial class EcFormationInfoRequestPacket(long sectionId)
     : ApiRequest<EcFormationInfoRequestPacket, EcFormationInfoResponsePacket>
 {
     public string sectionId = sectionId.ToString(CultureInfo.InvariantCulture);
@@ -62,7 +62,7 @@ public sealed partial class EcFormationInfoResponsePacket : ApiResponsePacket
 }
 
 [ApiPost("ec/entry")]
-public sealed class EcEntryRequestPacket(long sectionId, int deck)
+public sealed partial class EcEntryRequestPacket(long sectionId, int deck)
     : ApiRequest<EcEntryRequestPacket, EcEntryResponsePacket>
 {
     [Wire(0)] public long sectionId = sectionId;
@@ -80,7 +80,7 @@ public sealed partial class EcEntryResponsePacket : ApiResponsePacket, IHasTeamA
 }
 
 [ApiPost("ec/formation/update")]
-public sealed class EcFormationUpdateRequestPacket(long sectionId, int deck)
+public sealed partial class EcFormationUpdateRequestPacket(long sectionId, int deck)
     : ApiRequest<EcFormationUpdateRequestPacket, EcFormationUpdateResponsePacket>
 {
     [Wire(0)] public long sectionId = sectionId;
@@ -97,7 +97,7 @@ public sealed partial class EcFormationUpdateResponsePacket : ApiResponsePacket
 }
 
 [ApiGet("ec/team/player/info/{sectionId}/{uniquePlayerId}")]
-public sealed class EcTeamPlayerInfoRequestPacket(long sectionId, long uniquePlayerId)
+public sealed partial class EcTeamPlayerInfoRequestPacket(long sectionId, long uniquePlayerId)
     : ApiRequest<EcTeamPlayerInfoRequestPacket, EcTeamPlayerInfoResponsePacket>
 {
     public long sectionId = sectionId;
