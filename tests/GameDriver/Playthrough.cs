@@ -203,7 +203,7 @@ public sealed class Playthrough : IDisposable
         var series = RegularSeriesDataModel.RegularSeriesCollection[0];
         var opponent = series.HomeTeamId == TeamDataModel.TeamId ? series.AwayTeamId : series.HomeTeamId;
         var isPlayed = false;
-        new PracticeMatchRequestPacket(opponent).Request(_ => isPlayed = true);
+        PracticeMatchRequestPacket.Request(eMatchTypeCode.PRACTICE, opponent, _ => isPlayed = true);
         Driver.WaitUntil(() => isPlayed, "the practice match is played");
     }
 

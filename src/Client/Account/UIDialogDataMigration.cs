@@ -41,7 +41,7 @@ public sealed class UIDialogDataMigration : UIDialog
     void SetPassword(string password)
     {
         var playerId = TeamDataModel.apiUserData.playerId;
-        new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, password, playerId, Device.Model, "").Request(_ =>
+        TeamConfigureDataMigrationRequestPacket.Request(eSnsAccountTypeCode.PASSWORD, password, playerId, Device.Model, "", _ =>
         {
             ShowStatus(m_PasswordMigrationStatusText.OrNull(), true);
             UIDialogCommon.Tell(

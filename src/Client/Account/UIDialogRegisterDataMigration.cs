@@ -14,7 +14,7 @@ public sealed class UIRegisterDialogDataMigration : UIDialog
         UIDialogInputUserIdPasswordMigration.Open(new() { onClickOk = TakeOver });
 
     void TakeOver(string userId, string password) =>
-        new TeamDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, password, userId, Device.Model).Request(response =>
+        TeamDataMigrationRequestPacket.Request(eSnsAccountTypeCode.PASSWORD, password, userId, Device.Model, response =>
         {
             FormerTeam.Forget();
             var identity = TeamDataModel.apiUserData;

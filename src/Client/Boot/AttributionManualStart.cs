@@ -51,7 +51,7 @@ public sealed class AttributionManualStart : Component
     {
         if (parentTeamId != -1 && TeamDataModel.IsLoggedin && !TutorialManager.IsTutorial()
             && LoginRequestPacket.response.Value is not { TeamInviteStatus: eTeamInviteStatusCode.ALL_COMPLETE })
-            new InviteFriendUpdateRequestPacket(parentTeamId).Request();
+            InviteFriendUpdateRequestPacket.Request(parentTeamId);
     }
 }
 

@@ -58,7 +58,7 @@ public static partial class ClanDataModel
         if (_isReading)
             return;
         (_isReading, _needsReading) = (true, false);
-        new ClubChatReadRequestPacket(nextRequestMessageId).Request(_ => EndReading(_needsReading), _ =>
+        ClubChatReadRequestPacket.Request(nextRequestMessageId, _ => EndReading(_needsReading), _ =>
         {
             EndReading(false);
             // A later look at the clock tries again; the player hears of each failure.

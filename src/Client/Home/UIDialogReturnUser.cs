@@ -10,7 +10,7 @@ public sealed class UIDialogReturnUser : UIDialog
     public void OnClickCancelButton() => ChangePlayerRequest(eComebackOptionCode.NORMAL);
 
     /// <summary>After a failure the question still stands.</summary>
-    void ChangePlayerRequest(eComebackOptionCode option) => new TeamComebackRequestPacket(option).Request(_ =>
+    void ChangePlayerRequest(eComebackOptionCode option) => TeamComebackRequestPacket.Request(option, _ =>
     {
         if (option == eComebackOptionCode.CHANGE_PLAYER)
             UIToast.instance.ShowToast("選手の入れ替えが完了しました");

@@ -146,9 +146,9 @@ public sealed partial class UIScreenHome
         new RegularInfoRequestPacket().Request();
         new TransferInfoRequestPacket().Request();
         new HomeRequestPacket().Request();
-        new LoginRequestPacket(
+        LoginRequestPacket.Request(
             AttributionManualStart.AdId, AttributionManualStart.DeeplinkParamId, AttributionManualStart.DeeplinkParamCode,
-            AttributionManualStart.DeeplinkParamParentTeamId).Request(_ =>
+            AttributionManualStart.DeeplinkParamParentTeamId, _ =>
         {
             // The first bonuses have just come as presents: their badge counts them.
             new HomeRequestPacket { isQuiet = true }.Request();

@@ -55,7 +55,7 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager>
     {
         if (ResumeMarkers.TryGetValue(tutorialStepCode, out var marker))
             SetTutorialReboot(marker);
-        new TutorialStepRequestPacket((int)tutorialStepCode).Request(onSuccess, error =>
+        TutorialStepRequestPacket.Request(tutorialStepCode, onSuccess, error =>
         {
             onError?.Invoke(error);
             UIDialogCommon.Tell(KivTextConstants.DefaultErrorTitle,

@@ -197,8 +197,8 @@ public sealed class StartTests : IDisposable
         StartAsNewPlayer();
         var team = TeamDataModel.TeamId;
         var isSet = false;
-        new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD,
-            "secret1", $"{team}", Device.Model, "").Request(_ => isSet = true);
+        TeamConfigureDataMigrationRequestPacket.Request(eSnsAccountTypeCode.PASSWORD,
+            "secret1", $"{team}", Device.Model, "", _ => isSet = true);
         _driver.WaitUntil(() => isSet, "the password is set");
 
         Environment.SetEnvironmentVariable("KIV_DEVICE_ID", new string('b', 32));

@@ -20,7 +20,7 @@ public sealed class ChatLinkTests() : OwnTime(TimeSpan.FromHours(1))
 
     void Found()
     {
-        new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, "延長十二回", "", eClubEntryConditionCode.ANYONE, 0).Request();
+        ClubCreateRequestPacket.Request(eClubTypeCode.GENERAL_CLUB, "延長十二回", "", eClubEntryConditionCode.ANYONE, 0);
         Driver.WaitUntil(() => ClanDataModel.messages.Count > 0, "the new club's chat");
         Driver.WaitUntil(() => Status == RealtimeChatConnector.ConnectionStatus.Connected, "the link");
     }
@@ -33,7 +33,7 @@ public sealed class ChatLinkTests() : OwnTime(TimeSpan.FromHours(1))
         var random = new Random(3);
         for (var i = 0; i < 100; i++)
         {
-            new ClubChatSendRequestPacket($"第{i}球").Request();
+            ClubChatSendRequestPacket.Request($"第{i}球");
             Driver.Step(random.Next(4));
             if (random.Next(3) == 0)
                 connector.Disconnect();
@@ -55,7 +55,7 @@ public sealed class ChatLinkTests() : OwnTime(TimeSpan.FromHours(1))
         for (var i = 1; i <= 10; i++)
         {
             Stopwatch? watch = null;
-            new ClubChatSendRequestPacket($"第{i}球").Request(_ => watch = Stopwatch.StartNew());
+            ClubChatSendRequestPacket.Request($"第{i}球", _ => watch = Stopwatch.StartNew());
             while (Posts.Count < i)
             {
                 Driver.Step();
@@ -75,7 +75,7 @@ public sealed class ChatLinkTests() : OwnTime(TimeSpan.FromHours(1))
         Driver.WaitUntil(() => Status == RealtimeChatConnector.ConnectionStatus.ReConnectWait, "the loss");
         _game.Play(["online"]);
         Driver.WaitUntil(() => Status == RealtimeChatConnector.ConnectionStatus.Connected, "the link again", 2000);
-        new ClubChatSendRequestPacket("第1球").Request();
+        ClubChatSendRequestPacket.Request("第1球");
         Driver.WaitUntil(() => Posts.Count == 1, "the next message");
     }
 
@@ -112,16 +112,16 @@ public sealed class ChatLinkTests() : OwnTime(TimeSpan.FromHours(1))
         {
             [ChatHub.Hub] = ChatHub.Id, [ChatHub.Argument] = TeamDataModel.TeamInfo.Value.ClubId.Value + server.ChannelSuffix,
         }));
-        new ClubChatSendRequestPacket("第1球").Request();
+        ClubChatSendRequestPacket.Request("第1球");
         Driver.WaitUntil(() => heard == 1, "the first message");
 
         var (id, isTold) = ($"{TeamDataModel.TeamId}", false);
-        new TeamConfigureDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, "secret99", id, "pc", "").Request(_ =>
+        TeamConfigureDataMigrationRequestPacket.Request(eSnsAccountTypeCode.PASSWORD, "secret99", id, "pc", "", _ =>
         {
             ApiManager.instance.requestMeta.uid = "another device";
-            new TeamDataMigrationRequestPacket(eSnsAccountTypeCode.PASSWORD, "secret99", id, "pc").Request();
+            TeamDataMigrationRequestPacket.Request(eSnsAccountTypeCode.PASSWORD, "secret99", id, "pc");
             new LoginRequestPacket().Request();
-            new ClubChatSendRequestPacket("第2球").Request(_ => isTold = true);
+            ClubChatSendRequestPacket.Request("第2球", _ => isTold = true);
         });
         Driver.WaitUntil(() => isTold, "the new device's message");
         Thread.Sleep(300);

@@ -46,7 +46,7 @@ public sealed class ChatListTests() : OwnTime(TimeSpan.FromHours(1))
     ScrollerClanChat OpenEmptyChat()
     {
         var driver = _game.Driver;
-        new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, "延長十二回", "", eClubEntryConditionCode.ANYONE, 0).Request();
+        ClubCreateRequestPacket.Request(eClubTypeCode.GENERAL_CLUB, "延長十二回", "", eClubEntryConditionCode.ANYONE, 0);
         driver.WaitUntil(() => ClanDataModel.messages.Count > 0, "the new club's chat");
         var list = driver.Game.Scenes.FindComponent<ScrollerClanChat>()!;
         driver.StepSeconds(1);

@@ -80,7 +80,7 @@ public sealed class FirstLessonsTests() : OwnTime(TimeSpan.FromHours(1), skipTut
 
         // Neither did it hear of the end.
         var isSent = false;
-        new TutorialStepRequestPacket((int)eTutorialStepCode.STEP6).Request(_ => isSent = true);
+        TutorialStepRequestPacket.Request(eTutorialStepCode.STEP6, _ => isSent = true);
         Driver.WaitUntil(() => isSent, "the last step but one");
         TutorialManager.SetTutorialReboot(eTutorialId.Image6_1);
         Restart();

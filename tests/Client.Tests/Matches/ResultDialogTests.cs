@@ -60,7 +60,7 @@ public sealed class ResultDialogTests() : OwnTime(TimeSpan.FromMinutes(5))
         var opponent = RegularSeriesDataModel.RegularSeriesCollection[0] is var series && series.HomeTeamId == TeamDataModel.TeamId
             ? series.AwayTeamId
             : series.HomeTeamId;
-        new PracticeMatchRequestPacket(opponent).Request(answer => UIDialogMatchResult.Open(new()
+        PracticeMatchRequestPacket.Request(eMatchTypeCode.PRACTICE, opponent, answer => UIDialogMatchResult.Open(new()
         {
             MatchType = eMatchTypeCode.PRACTICE, VsTeamId = opponent, SeriesId = answer.PracticeMatchRoundList[0].MatchDetailInfo.SeriesId,
         }));

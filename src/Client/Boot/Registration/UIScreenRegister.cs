@@ -12,7 +12,7 @@ public sealed class UIScreenRegister : RegistrationScreen
     public void OnClickTitle() => UIManager.ReqScreen<UIScreenTitle>();
 
     protected override void Send(string teamName, int year, int month, int day) =>
-        new TutorialUpdateTeamProfileRequestPacket(teamName, year, month, day).Request(
+        TutorialUpdateTeamProfileRequestPacket.Request(teamName, year, month, day,
             _ => TutorialManager.TutorialStepRequest(eTutorialStepCode.STEP1, _ => UIManager.ReqScreen<UIScreenHome>()),
             _ => ShowPanel(m_UserRegistration.Owner)).AddTo(this);
 }

@@ -18,8 +18,8 @@ public sealed partial class UIScreenTitle
             error => ShowError(error.Text, UserRegistProcess)).AddTo(this);
 
     protected override void Send(string teamName, int year, int month, int day) =>
-        new RegistRequestPacket(teamName, year, month, day, AttributionManualStart.AdId,
-            AttributionManualStart.DeeplinkParamParentTeamId).Request(
+        RegistRequestPacket.Request(teamName, year, month, day, AttributionManualStart.AdId,
+            AttributionManualStart.DeeplinkParamParentTeamId,
             _ =>
             {
                 FormerTeam.Forget();

@@ -31,7 +31,7 @@ public sealed class CellViewChatEntryRequest : CellViewClanChat
     {
         if (entity is not { MessageTypeCode: eClubMessageTypeCode.ENTRY_REQUEST } request)
             return;
-        new ClubMemberRequestReplyRequestPacket(request.SequenceId, approve ? eClubReplyCode.APPROVE : eClubReplyCode.DENIAL).Request(_ =>
+        ClubMemberRequestReplyRequestPacket.Request(request.SequenceId, approve ? eClubReplyCode.APPROVE : eClubReplyCode.DENIAL, _ =>
             UIToast.instance.ShowToast($"{request.TeamName.AsWritten()}さんの入会を{(approve ? "承認" : "拒否")}しました"));
     }
 }
@@ -186,7 +186,7 @@ public sealed class CellViewChatYell : CellViewClanChat
     public void OnClickReplyYell()
     {
         if (entity is { } answered)
-            new ClubYellRequestPacket(OtherTeamId, (int)eClubYellTypeCode.REPLY).Request(answer =>
+            ClubYellRequestPacket.Request(OtherTeamId, eClubYellTypeCode.REPLY, answer =>
             {
                 answered.messageType = (int)eClubMessageTypeCode.YELL;
                 UpdateReplyYellStatus(answer.ClubMemberStatus);

@@ -58,7 +58,7 @@ public sealed class CellViewChatTrade : CellViewClanChat
             });
     }
 
-    void Buy(ClubChatMessageResponseEntity offer) => new ClubTradeCompleteRequestPacket(offer.SequenceId).Request(answer =>
+    void Buy(ClubChatMessageResponseEntity offer) => ClubTradeCompleteRequestPacket.Request(offer.SequenceId, answer =>
     {
         NewStockManager.Instance.NewPlayerAdd(answer.UniquePlayerId);
         End(offer, "選手を獲得しました");
@@ -67,7 +67,7 @@ public sealed class CellViewChatTrade : CellViewClanChat
     public void OnClickDrop()
     {
         if (entity is { } offer)
-            new ClubTradeCancelRequestPacket(offer.SequenceId).Request(_ =>
+            ClubTradeCancelRequestPacket.Request(offer.SequenceId, _ =>
             {
                 End(offer, "トレードを取り下げました");
                 new StockInfoRequestPacket().Request();

@@ -88,7 +88,7 @@ public sealed class ClanChatFooter : Component
         if (string.IsNullOrWhiteSpace(dialog.text))
             UIToast.instance.ShowToast("メッセージが入力されていません");
         else
-            new ClubChatSendRequestPacket(dialog.text).Request(_ => dialog.Close()).AddTo(dialog);
+            ClubChatSendRequestPacket.Request(dialog.text, _ => dialog.Close()).AddTo(dialog);
     }
 
     public void OnClickTrade()

@@ -23,7 +23,7 @@ public sealed class UIDialogClanMatch : UIDialog<UIDialogClanMatch, UIArgument>
         m_TeamList.SetRows(m_TeamRow, () => ClanMatchDataModel.TeamClubCompetitionList.Count,
             (row, i) => row.Initialize(ClanMatchDataModel.TeamClubCompetitionList[i]));
         if (ClanMatchDataModel.ClubCompetitionInfoList is [var first, ..])
-            new ClubCompetitionInfoRequestPacket(first.ClubCompetionScheduleId).Request(_ => ShowStandings()).AddTo(this);
+            ClubCompetitionInfoRequestPacket.Request(first.ClubCompetionScheduleId, _ => ShowStandings()).AddTo(this);
     }
 
     void ShowStandings()
@@ -113,7 +113,7 @@ public sealed class ClanMatchPointCellView : RecyclingCell
         SetRankingPoint(club.ClubId == TeamDataModel.TeamInfo.Value.ClubId.Value, club.Ranking, club.Point);
         m_NameText.Content = club.ClubName;
         m_ClubMemberCountText?.Content = $":UI_icon_club: {club.MemberCount} / {KivUtilityConstants.ClubMemberMax}";
-        _open = () => new ClubInfoRequestPacket(club.ClubId).Request(answer => UIDialogClanDetail.Open(new() { entity = answer.ClubInfo }));
+        _open = () => ClubInfoRequestPacket.Request(club.ClubId, answer => UIDialogClanDetail.Open(new() { entity = answer.ClubInfo }));
     }
 
     public void Initialize(TeamClubCompetitionResponseEntity team)

@@ -44,7 +44,7 @@ public sealed class CountdownYell : Countdown
     public void OnClickSendYell()
     {
         if (yellStatus == eYellStatus.Enable)
-            new ClubYellRequestPacket(teamId).Request(answer => UIDialogYellDetail.Open(new() { entity = answer.ClubYell }));
+            ClubYellRequestPacket.Request(teamId, answer => UIDialogYellDetail.Open(new() { entity = answer.ClubYell }));
         else
             UIToast.instance.ShowToast(yellStatus switch
             {

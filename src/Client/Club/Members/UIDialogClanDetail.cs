@@ -68,7 +68,7 @@ public sealed class UIDialogClanDetail : UIDialog<UIDialogClanDetail, UIDialogCl
     public void OnEntryClubCallback()
     {
         if (Club is { ClubEntryConditionCode: eClubEntryConditionCode.ANYONE } open)
-            new ClubMemberEntryRequestPacket(open.ClubId).Request(_ =>
+            ClubMemberEntryRequestPacket.Request(open.ClubId, _ =>
             {
                 AttributionAppUtility.ClubEntryEvent($"{TeamDataModel.TeamId}");
                 Close();
@@ -85,7 +85,7 @@ public sealed class UIDialogClanDetail : UIDialog<UIDialogClanDetail, UIDialogCl
             Title = "入会申請", characterLimit = 30, placeholder = "よろしくお願いします",
             Description = $"{club.ClubName.AsWritten()}に入会申請を出しますか？\n\n"
                 + "<color=#DC2E26>※リーダー及びサブリーダーが承認した時点で入会となります\n※申請から24時間経過で自動的に拒否となります</color>",
-            OnClickOk = () => new ClubMemberRequestSendRequestPacket(club.ClubId, dialog!.text).Request(_ =>
+            OnClickOk = () => ClubMemberRequestSendRequestPacket.Request(club.ClubId, dialog!.text, _ =>
             {
                 AttributionAppUtility.ClubEntryEvent($"{TeamDataModel.TeamId}");
                 UIToast.instance.ShowToast("入会申請を送りました");
@@ -118,7 +118,7 @@ public sealed class UIDialogClanDetail : UIDialog<UIDialogClanDetail, UIDialogCl
     public void Reload()
     {
         if (Club is { } club)
-            new ClubInfoRequestPacket(club.ClubId).Request();
+            ClubInfoRequestPacket.Request(club.ClubId);
     }
 }
 

@@ -70,7 +70,7 @@ public sealed class UIDialogClanSetting : UIDialog<UIDialogClanSetting, UIDialog
         var condition = (eClubEntryConditionCode)m_StepJoinType.value;
         if (Said.mode == eMode.Change)
         {
-            new ClubConfigurationChangeRequestPacket(m_InputComment.Text, condition, m_StepTrophy.value).Request(_ => Close()).AddTo(this);
+            ClubConfigurationChangeRequestPacket.Request(m_InputComment.Text, condition, m_StepTrophy.value, _ => Close()).AddTo(this);
             return;
         }
         m_InputName.Text = m_InputName.Text.Trim();
@@ -79,8 +79,8 @@ public sealed class UIDialogClanSetting : UIDialog<UIDialogClanSetting, UIDialog
             UIToast.instance.ShowToast("球会名を入力してください");
             return;
         }
-        new ClubCreateRequestPacket(eClubTypeCode.GENERAL_CLUB, m_InputName.Text, m_InputComment.Text, condition,
-            m_StepTrophy.value).Request(_ =>
+        ClubCreateRequestPacket.Request(eClubTypeCode.GENERAL_CLUB, m_InputName.Text, m_InputComment.Text, condition,
+            m_StepTrophy.value, _ =>
         {
             AttributionAppUtility.ClubEntryEvent($"{TeamDataModel.TeamId}");
             Close();

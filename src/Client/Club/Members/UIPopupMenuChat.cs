@@ -103,7 +103,7 @@ public sealed class UIPopupMenuChat : Component
     {
         Close(false);
         var opponent = teamId;
-        new PracticeMatchRequestPacket(opponent).Request(_ =>
+        PracticeMatchRequestPacket.Request(eMatchTypeCode.PRACTICE, opponent, _ =>
         {
             if (PracticeMatchDataModel.PracticeMatchRoundCollection.FirstOrDefault() is { } first)
                 UIDialogMatchResult.Open(new()

@@ -20,8 +20,8 @@ public sealed class ClanSearchView : Component
     {
         m_ScrollerClanSummary.SetRows(m_CellViewClanSummary, () => _dataList.Count, (row, index) => row.SetEntity(_dataList[index]));
         ClubSearchRequestPacket.response.Subscribe(answer => SetData(answer.ClubInfoList)).AddTo(this);
-        new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", RecommendedMin, RecommendedMax, [eClubEntryConditionCode.ANYONE],
-            0, 0, 0, RecommendedTrophyLimit).Request();
+        ClubSearchRequestPacket.Request(eClubSerachTypeCode.DETAIL, "", RecommendedMin, RecommendedMax, [eClubEntryConditionCode.ANYONE],
+            0, 0, 0, RecommendedTrophyLimit);
     }
 
     public void SetData(List<ClubInfoResponseEntity>? list)
@@ -35,8 +35,8 @@ public sealed class ClanSearchView : Component
     public void OnClickSearch()
     {
         _isRecommendation = false;
-        new ClubSearchRequestPacket(eClubSerachTypeCode.NORMAL, m_InputSearchText.Text, 1,
-            KivUtilityConstants.ClubMemberMax, [], 0, 0, 0, 0).Request();
+        ClubSearchRequestPacket.Request(eClubSerachTypeCode.NORMAL, m_InputSearchText.Text, 1,
+            KivUtilityConstants.ClubMemberMax, [], 0, 0, 0, 0);
     }
 
     public void OnClickSearchByDetail()

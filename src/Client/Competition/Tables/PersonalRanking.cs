@@ -117,11 +117,11 @@ public sealed class PersonalRankingContent : RecyclingCell
     public void OnPlayerDetailButtonCallback()
     {
         if (_league.MatchTypeCode == eMatchTypeCode.EC)
-            new EcTeamPlayerInfoRequestPacket(_league.SectionId, _player.UniquePlayerId)
-                .Request(answer => Open(answer.TeamPlayer, UIDialogPlayerDetail.eParts.ForTournament));
+            EcTeamPlayerInfoRequestPacket.Request(_league.SectionId, _player.UniquePlayerId,
+                answer => Open(answer.TeamPlayer, UIDialogPlayerDetail.eParts.ForTournament));
         else
-            new TeamPlayerInfoRequestPacket(_player.TeamId, _player.UniquePlayerId)
-                .Request(answer => Open(answer.TeamPlayer, UIDialogPlayerDetail.eParts.ForDefault));
+            TeamPlayerInfoRequestPacket.Request(_player.TeamId, _player.UniquePlayerId,
+                answer => Open(answer.TeamPlayer, UIDialogPlayerDetail.eParts.ForDefault));
     }
 
     void Open(TeamPlayerResponseEntity card, UIDialogPlayerDetail.eParts parts) => UIDialogPlayerDetail.Open(new()

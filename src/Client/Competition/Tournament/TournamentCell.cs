@@ -45,8 +45,8 @@ public sealed class TournamentEntryCellView : RecyclingCell
         if (_section is EcSectionInfoResponseEntity announced)
             UIDialogTournamentEntryDetail.Open(new() { SectionInfoEntity = announced });
         else if (m_State.indexValue == (int)TournamentState.eType.Close)
-            new EcLeagueInfoRequestPacket(_section.LeagueId).Request(_ => UIManager.ReqDialog<UIDialogTournamentResult>());
+            EcLeagueInfoRequestPacket.Request(_section.LeagueId, _ => UIManager.ReqDialog<UIDialogTournamentResult>());
         else
-            new EcSectionInfoRequestPacket(_section.SectionId).Request(_ => UIDialogTournamentEntryDetail.Open());
+            EcSectionInfoRequestPacket.Request(_section.SectionId, _ => UIDialogTournamentEntryDetail.Open());
     }
 }

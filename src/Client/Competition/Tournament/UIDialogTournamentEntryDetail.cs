@@ -81,7 +81,7 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
         m_EditButton.Interactable = _section.EcSectionStatusCode == eEcSectionStatusCode.OPEN || _section.IsSchedule();
         m_CheckButton.Interactable = false;
         if (_section.EcTeamStatusCode != eEcTeamStatusCode.INVALID)
-            new EcFormationInfoRequestPacket(_section.SectionId).Request(_ => m_CheckButton.Interactable = EnteredDeck is not null)
+            EcFormationInfoRequestPacket.Request(_section.SectionId, _ => m_CheckButton.Interactable = EnteredDeck is not null)
                 .AddTo(this);
         CheckConditions();
     }
@@ -133,9 +133,9 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
     void Entry()
     {
         if (_section.EcTeamStatusCode == eEcTeamStatusCode.ENTRY)
-            new EcFormationUpdateRequestPacket(_section.SectionId, eDeckCode.CONVENTION).Request(_ => TellEntry());
+            EcFormationUpdateRequestPacket.Request(_section.SectionId, eDeckCode.CONVENTION, _ => TellEntry());
         else
-            new EcEntryRequestPacket(_section.SectionId, eDeckCode.CONVENTION).Request(_ =>
+            EcEntryRequestPacket.Request(_section.SectionId, eDeckCode.CONVENTION, _ =>
             {
                 new EcListRequestPacket().Request();
                 TellEntry();

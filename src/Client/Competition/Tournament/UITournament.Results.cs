@@ -31,10 +31,10 @@ public sealed partial class UITournament
                 yield return null;
             var isWaiting = true;
             if (section.EcTeamStatusCode == eEcTeamStatusCode.CANCEL)
-                new EcSectionInfoRequestPacket(section.SectionId).Request(_ => Open(UIDialogTournamentEntryDetail.Open()),
+                EcSectionInfoRequestPacket.Request(section.SectionId, _ => Open(UIDialogTournamentEntryDetail.Open()),
                     _ => isWaiting = false);
             else
-                new EcLeagueInfoRequestPacket(section.LeagueId).Request(_ => Open(UIManager.ReqDialog<UIDialogTournamentResult>()),
+                EcLeagueInfoRequestPacket.Request(section.LeagueId, _ => Open(UIManager.ReqDialog<UIDialogTournamentResult>()),
                     _ => isWaiting = false);
             while (isWaiting)
                 yield return null;

@@ -42,7 +42,7 @@ public sealed partial class UIDialogMailBox
         _selectMailData = _mailList[mailIndex];
         mailDetailPopup.Open();
         MailDetailPopupDataReset(_selectMailData);
-        new MailCheckRequestPacket(_selectMailData.MailSerialId).Request(answer =>
+        MailCheckRequestPacket.Request(_selectMailData.MailSerialId, answer =>
         {
             _mailList = answer.MailList;
             ButtonsInteractableChange();
@@ -56,7 +56,7 @@ public sealed partial class UIDialogMailBox
     {
         if (_selectMailData == null)
             return;
-        new MailAcquireRequestPacket(_selectMailData.MailSerialId).Request(answer =>
+        MailAcquireRequestPacket.Request(_selectMailData.MailSerialId, answer =>
         {
             ResultCheck(answer);
             if (this == null || answer.AcquiredMailList.FirstOrDefault() is not { } mail)
@@ -79,7 +79,7 @@ public sealed partial class UIDialogMailBox
     {
         if (_selectMailData == null)
             return;
-        new MailDeleteRequestPacket(_selectMailData.MailSerialId).Request(answer =>
+        MailDeleteRequestPacket.Request(_selectMailData.MailSerialId, answer =>
         {
             mailDetailPopup.Close();
             SetList(answer.MailList, answer.MailAmount);
@@ -93,7 +93,7 @@ public sealed partial class UIDialogMailBox
     void Reply(eClubReplyCode reply, string notice)
     {
         if (_selectMailData is { } mail)
-            new ClubInviteReplyRequestPacket(mail.ClubInviteSequenceId, mail.ClubInfo.ClubId, reply).Request(_ =>
+            ClubInviteReplyRequestPacket.Request(mail.ClubInviteSequenceId, mail.ClubInfo.ClubId, reply, _ =>
             {
                 UIToast.instance.ShowToast(string.Format(notice, mail.ClubInfo.ClubName.AsWritten()));
                 MailListRequest();

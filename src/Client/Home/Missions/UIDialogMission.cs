@@ -105,7 +105,7 @@ public sealed class MissionCellView : RecyclingCell
         if (_mission.TeamMissionStatusCode == eTeamMissionStatusCode.NEW)
         {
             m_NewImage.SetActive(false);
-            new MissionCheckRequestPacket(_mission.MissionId, _mission.Season).Request();
+            MissionCheckRequestPacket.Request(_mission.MissionId, _mission.Season);
         }
         UIDialogMissionDetail.Open(new()
         {

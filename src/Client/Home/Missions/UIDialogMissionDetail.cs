@@ -71,7 +71,7 @@ public sealed class UIDialogMissionDetail : UIDialog<UIDialogMissionDetail, UIDi
     public void OnChallengeButtonCallback()
     {
         m_ChallengeButton.Interactable = false;
-        new MissionAchieveRequestPacket(_mission.MissionId, _mission.Season).Request(answer =>
+        MissionAchieveRequestPacket.Request(_mission.MissionId, _mission.Season, answer =>
         {
             KivUtility.OpenUrl(TargetOf(_mission));
             if (answer.NormalMissionList.Concat(answer.SeasonMissionList)
@@ -97,7 +97,7 @@ public sealed class UIDialogMissionDetail : UIDialog<UIDialogMissionDetail, UIDi
     public void OnRewardGetButtonCallback()
     {
         m_RewardGetButton.Interactable = false;
-        new MissionRewardRequestPacket(_mission.MissionId, _mission.Season).Request(answer =>
+        MissionRewardRequestPacket.Request(_mission.MissionId, _mission.Season, answer =>
         {
             // The cards are the team's, whether or not anybody still looks.
             ClaimedRewards.ResultCheck(_mission.RewardList ?? [], answer.TeamStockPlayerList, answer.TeamFormationList);

@@ -26,7 +26,7 @@ public sealed class UIDialogTeamNameChange : BaseStringChangeDialog
         m_Confirmation.Open();
     }
 
-    public void OnChangedNameSendCallback() => new TeamChangeNameRequestPacket(strValueChangeInputField.Text).Request(answer =>
+    public void OnChangedNameSendCallback() => TeamChangeNameRequestPacket.Request(strValueChangeInputField.Text, answer =>
     {
         TeamDataModel.OverWriteTeamInfoEntity(answer.TeamInfo);
         Close();
@@ -57,7 +57,7 @@ public sealed class UIDialogCommentChange : BaseStringChangeDialog
     {
         if (!CanConfirm())
             return;
-        new TeamChangeCommentRequestPacket(strValueChangeInputField.Text).Request(answer =>
+        TeamChangeCommentRequestPacket.Request(strValueChangeInputField.Text, answer =>
         {
             TeamDataModel.OverWriteTeamInfoEntity(answer.TeamInfo);
             Close();

@@ -32,7 +32,7 @@ public sealed class UIDialogTeamEmblemChange : UIDialog
         if (_requestOn)
             return;
         _requestOn = true;
-        new TeamChangeEmblemRequestPacket(emblemId).Request(answer =>
+        TeamChangeEmblemRequestPacket.Request(emblemId, answer =>
         {
             TeamDataModel.OverWriteTeamInfoEntity(answer.TeamInfo);
             Close();

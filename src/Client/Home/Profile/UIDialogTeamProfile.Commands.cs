@@ -65,13 +65,13 @@ public sealed partial class UIDialogTeamProfile
     }
 
     public void OnInviteClanCallback() =>
-        new ClubInviteSendRequestPacket(teamId).Request(_ =>
+        ClubInviteSendRequestPacket.Request(teamId, _ =>
         {
             m_CommandPopup.OrNull()?.Close();
             TellOfTeam("{0}さんを招待しました");
         });
 
-    public void OnPractiseMatchCallback() => new PracticeMatchRequestPacket(teamId).Request(_ =>
+    public void OnPractiseMatchCallback() => PracticeMatchRequestPacket.Request(eMatchTypeCode.PRACTICE, teamId, _ =>
     {
         if (PracticeMatchDataModel.PracticeMatchRoundCollection is [var first, ..])
             UIDialogMatchResult.Open(new()
@@ -87,14 +87,14 @@ public sealed partial class UIDialogTeamProfile
     void ChangeRole(eClubRoleChangeTypeCode change, int steps)
     {
         if (otherTeamData?.TeamInfo.ClubRoleTypeCode is { } role)
-            new ClubMemberRoleChangeRequestPacket(teamId, change).Request(_ => TellOfRole(role + steps));
+            ClubMemberRoleChangeRequestPacket.Request(teamId, change, _ => TellOfRole(role + steps));
     }
 
     public void OnLeaderTransferCallback() =>
-        new ClubMemberLeaderChangeRequestPacket(teamId).Request(_ => TellOfRole(eClubRoleTypeCode.LEADER));
+        ClubMemberLeaderChangeRequestPacket.Request(teamId, _ => TellOfRole(eClubRoleTypeCode.LEADER));
 
     public void OnExpulsionCallback() => UIDialogCommon.Ask("除名", $"{otherTeamData?.TeamInfo.TeamName.AsWritten()}さんを除名しますか？", () =>
-        new ClubMemberExpulsionRequestPacket(teamId).Request(_ =>
+        ClubMemberExpulsionRequestPacket.Request(teamId, _ =>
         {
             TellOfTeam("{0}さんを除名しました");
             Refresh();
@@ -112,6 +112,6 @@ public sealed partial class UIDialogTeamProfile
     {
         if (this != null)
             RequestReload();
-        new ClubInfoRequestPacket(Me.ClubId.Value).Request();
+        ClubInfoRequestPacket.Request(Me.ClubId.Value);
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class UIDialogTeamProfile : UIDialog<UIDialogTeamProfile, 
         if (teamId == TeamDataModel.TeamId)
             Open(new UIDialogTeamProfileArgument { TeamId = teamId });
         else
-            new TeamInfoRequestPacket(teamId).Request(
+            TeamInfoRequestPacket.Request(teamId,
                 team => Open(new UIDialogTeamProfileArgument { TeamId = team.TeamId, otherTeamData = team }));
     }
 
@@ -61,7 +61,7 @@ public sealed partial class UIDialogTeamProfile : UIDialog<UIDialogTeamProfile, 
             RequestReload();
     }
 
-    void RequestReload() => new TeamInfoRequestPacket(teamId).Request(team => SetOtherPlayerData(otherTeamData = team)).AddTo(this);
+    void RequestReload() => TeamInfoRequestPacket.Request(teamId, team => SetOtherPlayerData(otherTeamData = team)).AddTo(this);
 
     void SetOwnData()
     {
@@ -143,7 +143,7 @@ public sealed partial class UIDialogTeamProfile : UIDialog<UIDialogTeamProfile, 
         if (otherTeamData is not { } team)
             return;
         if (HasClub(team))
-            new ClubInfoRequestPacket(team.TeamInfo.ClubId).Request(
+            ClubInfoRequestPacket.Request(team.TeamInfo.ClubId,
                 answer => UIDialogClanDetail.Open(new() { entity = answer.ClubInfo }));
         else
             UIToast.instance.ShowToast("球会に所属していません");

@@ -84,7 +84,7 @@ public sealed class RegularMatchResultHelper(MatchResultArgument series, bool is
         MatchScoreRequestPacket.RequestRegular(series.LeagueId, series.SeriesId, _ => onSuccess());
 
     public override void ShareMatchResult(long matchId, Action onSuccess) =>
-        new ClubShareRegularMatchRequestPacket(matchId, series.LeagueId).Request(_ => onSuccess());
+        ClubShareRegularMatchRequestPacket.Request(matchId, series.LeagueId, _ => onSuccess());
 
     public override void TransitionToInGame(long matchId) => MatchDetailRequestPacket.RequestRegular(series.LeagueId, matchId, _ =>
     {
@@ -108,7 +108,7 @@ public sealed class PracticeMatchResultHelper(MatchResultArgument series, int vs
         MatchScoreRequestPacket.RequestPractice(vsTeamId, series.SeriesId, _ => onSuccess());
 
     public override void ShareMatchResult(long matchId, Action onSuccess) =>
-        new ClubSharePracticeMatchRequestPacket(matchId, vsTeamId).Request(_ => onSuccess());
+        ClubSharePracticeMatchRequestPacket.Request(matchId, vsTeamId, _ => onSuccess());
 
     public override void TransitionToInGame(long matchId)
     {

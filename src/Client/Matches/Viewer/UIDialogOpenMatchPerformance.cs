@@ -61,7 +61,7 @@ public sealed class UIDialogOpenMatchPerformance : UIDialog<UIDialogOpenMatchPer
         foreach (var emblem in emblems)
             LoadAssetFile.LoadTeamIconAsync(team.TeamEmblemId, emblem);
         if (!TutorialManager.IsTutorial())
-            new TeamInfoRequestPacket(team.TeamId).Request(answer =>
+            TeamInfoRequestPacket.Request(team.TeamId, answer =>
             {
                 if (club.OrNull() is not null && answer.TeamInfo.ClubRoleTypeCode != eClubRoleTypeCode.INVALID)
                     club.Content = answer.TeamInfo.ClubName;

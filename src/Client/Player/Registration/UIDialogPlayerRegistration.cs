@@ -67,7 +67,7 @@ public sealed class UIDialogPlayerRegistration : UIDialog<UIDialogPlayerRegistra
             base.OnCloseCallback();
     }
 
-    void OnFarmRegistCallback() => new StockEntryRequestPacket(Said.registionPlayerData.UniquePlayerId).Request(_ =>
+    void OnFarmRegistCallback() => StockEntryRequestPacket.Request(Said.registionPlayerData.UniquePlayerId, _ =>
     {
         UIToast.instance.ShowToast($" {_master.DisplayName1} をファームに登録しました");
         if (!IsLesson)
@@ -85,7 +85,7 @@ public sealed class UIDialogPlayerRegistration : UIDialog<UIDialogPlayerRegistra
     void OnPlayerChangeCallback()
     {
         if (Outgoing is { } leaving)
-            new StockSwitchRequestPacket(Said.registionPlayerData.UniquePlayerId, leaving.UniquePlayerId).Request(_ =>
+            StockSwitchRequestPacket.Request(Said.registionPlayerData.UniquePlayerId, leaving.UniquePlayerId, _ =>
             {
                 End();
                 UIToast.instance.ShowToast($" {_master.DisplayName1} を登録しました");

@@ -63,7 +63,7 @@ public sealed class ForStockPresenter : PlayerDetailContentsPresenter
             return;
         _isProtectionApiCall = true;
         var asked = _uniquePlayerId;
-        new StockProtectionRequestPacket(asked).Request(_ =>
+        StockProtectionRequestPacket.Request(asked, _ =>
         {
             if (this == null || asked != _uniquePlayerId || StockCards.Find(asked) is not { } card)
                 return;
@@ -86,7 +86,7 @@ public sealed class ForStockPresenter : PlayerDetailContentsPresenter
         UIDialogCommon.Open(new()
         {
             Title = "確認", Description = "トレードから取り下げますか？",
-            OnClickOk = () => new ClubTradeCancelRequestPacket(sequence).Request(_ =>
+            OnClickOk = () => ClubTradeCancelRequestPacket.Request(sequence, _ =>
             {
                 UIToast.instance.ShowToast("トレードを取り下げました");
                 CloseAfterChange();

@@ -26,7 +26,7 @@ public sealed class UIDialogFreeContract : UIDialog<UIDialogFreeContract, UIDial
     public void OnFreeConstractCallback()
     {
         var name = Master.DisplayName3;
-        new StockFireRequestPacket(Card.UniquePlayerId).Request(_ =>
+        StockFireRequestPacket.Request(Card.UniquePlayerId, _ =>
         {
             UIToast.instance.ShowToast($" {name} が引退しました");
             if (this != null)

@@ -28,7 +28,7 @@ public sealed class UIDialogLumpFire : UIDialog<UIDialogLumpFire, UIDialogLumpFi
         ReleaseReturns.Show(Cards, priceGoldText, priceTpText);
     }
 
-    public void OnLumpFireCallback() => new StockLumpFireRequestPacket(Cards.ConvertAll(card => card.UniquePlayerId)).Request(_ =>
+    public void OnLumpFireCallback() => StockLumpFireRequestPacket.Request(Cards.ConvertAll(card => card.UniquePlayerId), _ =>
     {
         UIToast.instance.ShowToast("選手が引退しました。");
         if (this != null)

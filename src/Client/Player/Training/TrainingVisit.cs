@@ -19,7 +19,7 @@ public static class TrainingVisit
             UIDialogPlayerTrainingDetail.Open(
                 new() { stockPlayerData = card, parts = UIDialogPlayerTrainingDetail.eParts.ForTrainingCancel });
         else if (card.StockStatusCode == eStockStatusCode.ON_TRAINING_SHUFFLE)
-            new TrainingShuffleCompleteRequestPacket(uniquePlayerId)
-                .Request(_ => UIDialogPlayerEndShuffleDetail.Open(new() { UniquePlayerId = uniquePlayerId }));
+            TrainingShuffleCompleteRequestPacket.Request(uniquePlayerId,
+                _ => UIDialogPlayerEndShuffleDetail.Open(new() { UniquePlayerId = uniquePlayerId }));
     }
 }

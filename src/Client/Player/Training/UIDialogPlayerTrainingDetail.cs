@@ -80,7 +80,7 @@ public sealed class UIDialogPlayerTrainingDetail : UIDialog<UIDialogPlayerTraini
             UIToast.instance.ShowToast("トレーニングできません");
         else
             // Back to the training page, where the card now has its place.
-            new TrainingShuffleCreateRequestPacket(Card.UniquePlayerId).Request(_ => (UIManager.currentScreen?.child as UIDialog)?.Close());
+            TrainingShuffleCreateRequestPacket.Request(Card.UniquePlayerId, _ => (UIManager.currentScreen?.child as UIDialog)?.Close());
     }
 
     public void OnClickCancelTraining() => UIDialogTrainingCancel.Open(new() { stockPlayerData = Card, onCancelled = OnCloseCallback });

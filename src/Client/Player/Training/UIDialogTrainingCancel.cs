@@ -27,7 +27,7 @@ public sealed class UIDialogTrainingCancel : UIDialog<UIDialogTrainingCancel, UI
     {
         var name = Master.DisplayName1;
         if (Said.stockPlayerData.StockStatusCode == eStockStatusCode.ON_TRAINING_SHUFFLE)
-            new TrainingShuffleCancelRequestPacket(Said.stockPlayerData.UniquePlayerId).Request(_ =>
+            TrainingShuffleCancelRequestPacket.Request(Said.stockPlayerData.UniquePlayerId, _ =>
             {
                 UIToast.instance.ShowToast($" {name} の特性再習得を中止しました");
                 CloseBoth();

@@ -40,7 +40,7 @@ public sealed class ForShopPresenter : PlayerDetailContentsPresenter
         if (agentMaster is { } candidate)
         {
             var isLesson = TutorialManager.IsTutorialStep(eTutorialStepCode.STEP1);
-            new ShopAgentSignRequestPacket(candidate.AgentId, candidate.UniquePlayerId).Request(answer =>
+            ShopAgentSignRequestPacket.Request(candidate.AgentId, candidate.UniquePlayerId, answer =>
             {
                 NewStockManager.Instance.NewPlayerAdd(answer.SignTeamStockPlayer.UniquePlayerId);
                 if (isLesson)
@@ -48,7 +48,7 @@ public sealed class ForShopPresenter : PlayerDetailContentsPresenter
             }, _ => _isSigning = false);
         }
         else
-            new ShopLegendAgentSignRequestPacket(KivUtilityConstants.LegendAgentId, _category, playerMaster.PlayerId).Request(
+            ShopLegendAgentSignRequestPacket.Request(KivUtilityConstants.LegendAgentId, _category, playerMaster.PlayerId,
                 answer => NewStockManager.Instance.NewPlayerAdd(answer.SignTeamStockPlayer.UniquePlayerId), _ => _isSigning = false);
     }
 

@@ -99,7 +99,7 @@ public sealed class UIDialogAgentDetail : UIDialog<UIDialogAgentDetail, UIDialog
     {
         _isDealing = true;
         buttonToRequest.Interactable = false;
-        new ShopAgentListUpRequestPacket(Said.agentId).Request(OnListed, _ => EndDealing());
+        ShopAgentListUpRequestPacket.Request(Said.agentId, OnListed, _ => EndDealing());
     }
 
     void OnListed(ShopAgentListUpResponsePacket answer)

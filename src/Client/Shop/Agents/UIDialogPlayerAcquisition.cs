@@ -72,7 +72,7 @@ public sealed class UIDialogPlayerAcquisition : UIDialog<UIDialogPlayerAcquisiti
         if (!Said.ShowSnsShare)
             return;
         var share = Said.SnsShare;
-        new SnsShareRequestPacket(share.ShareType, 0, Said.PlayerId).Request(answer =>
+        SnsShareRequestPacket.Request(share.ShareType, 0, Said.PlayerId, answer =>
         {
             Game.Current.Events.Clipboard.Text = $"{share.TwitterText}\n{share.ShareUrl}";
             UIToast.instance.ShowToast(answer.ReceivingReward

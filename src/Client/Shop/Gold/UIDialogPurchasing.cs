@@ -42,7 +42,7 @@ public sealed class UIDialogPurchasing : UIDialog<UIDialogPurchasing, UIDialogPu
         if (_isBuying || Said.goldEntity is not { } pack)
             return;
         _isBuying = true;
-        new ShopGoldBuyRequestPacket(pack.GoldShopId).Request(
+        ShopGoldBuyRequestPacket.Request(pack.GoldShopId,
             bought =>
             {
                 UIToast.instance.ShowToast($"{bought.Gold + bought.BonusGold:#,0}ゴールドを購入しました");

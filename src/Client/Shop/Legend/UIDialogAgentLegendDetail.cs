@@ -24,7 +24,7 @@ public sealed class UIDialogAgentLegendDetail : UIDialog<UIDialogAgentLegendDeta
     protected override void OnStart()
     {
         cardCategoryViewTemplate.Owner.SetActive(false);
-        new ShopLegendAgentListUpRequestPacket(Said.AgentId).Request(_ => ShowCategories());
+        ShopLegendAgentListUpRequestPacket.Request(Said.AgentId, _ => ShowCategories());
         ShopDataModel.AgentPoint.Subscribe(points => agentPointText.Content = $"{points:#,0}pt").AddTo(this);
         ShopDataModel.GetOrDefaultAgent(Said.AgentId).Subscribe(agent =>
         {

@@ -53,7 +53,7 @@ public sealed class ForDecideMoneyPresenter : PlayerDetailContentsPresenter
             UIToast.instance.ShowToast(ClubTime.TradeLockText);
             return;
         }
-        new ClubTradeStartRequestPacket(_uniquePlayerId, price).Request(_ =>
+        ClubTradeStartRequestPacket.Request(_uniquePlayerId, price, _ =>
         {
             UIToast.instance.ShowToast("トレードを開始しました");
             new StockInfoRequestPacket().Request();
@@ -61,7 +61,7 @@ public sealed class ForDecideMoneyPresenter : PlayerDetailContentsPresenter
         });
     }
 
-    void Sell(int price) => new TransferEntryRequestPacket(_slotId, _uniquePlayerId, price).Request(_ =>
+    void Sell(int price) => TransferEntryRequestPacket.Request(_slotId, _uniquePlayerId, price, _ =>
     {
         new StockInfoRequestPacket().Request();
         OnCancelCallback(true);

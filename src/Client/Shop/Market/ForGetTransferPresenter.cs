@@ -40,7 +40,7 @@ public sealed class ForGetTransferPresenter : PlayerDetailContentsPresenter
     }
 
     /// <summary>The card comes with the next look at the stock.</summary>
-    void Buy() => new TransferSignRequestPacket(_teamId, _slotId, _uniquePlayerId).Request(answer =>
+    void Buy() => TransferSignRequestPacket.Request(_teamId, _slotId, _uniquePlayerId, answer =>
     {
         UIToast.instance.ShowToast("選手を獲得しました");
         new StockInfoRequestPacket().Request(_ => NewStockManager.Instance.NewPlayerAdd(answer.TeamStockPlayer.UniquePlayerId));

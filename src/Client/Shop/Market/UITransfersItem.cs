@@ -94,7 +94,7 @@ public sealed class UITransfersItem : Component
         switch (slot.TeamTransferPlayerStatusCode)
         {
             case eStatus.SIGN:
-                new TransferWithdrawRequestPacket(slot.SlotId, slot.UniquePlayerId).Request(_ =>
+                TransferWithdrawRequestPacket.Request(slot.SlotId, slot.UniquePlayerId, _ =>
                 {
                     UIToast.instance.ShowToast($"契約金{slot.Price:#,0}ゴールドを受け取りました");
                     Open(canBeCleared);
@@ -115,7 +115,7 @@ public sealed class UITransfersItem : Component
         void Open(bool clears)
         {
             if (clears)
-                new TransferClearRequestPacket(slot.SlotId).Request(_ => UIDialogPlayerDetail.Open(detail));
+                TransferClearRequestPacket.Request(slot.SlotId, _ => UIDialogPlayerDetail.Open(detail));
             else
                 UIDialogPlayerDetail.Open(detail);
         }

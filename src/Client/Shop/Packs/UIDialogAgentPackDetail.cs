@@ -113,7 +113,7 @@ public sealed class UIDialogAgentPackDetail : UIDialog<UIDialogAgentPackDetail, 
             return;
         }
         SetBuying(true);
-        new ShopPackAgentBuyRequestPacket(_agent.AgentId, _amount).Request(_ =>
+        ShopPackAgentBuyRequestPacket.Request(_agent.AgentId, _amount, _ =>
         {
             UIToast.instance.ShowToast("パックボックスへお届けしました。");
             new ShopInfoRequestPacket().Request(Refresh, _ => SetBuying(false));

@@ -82,7 +82,7 @@ public sealed class PackBoxPresenter : RecyclingCell
         }
         IsOpening.Value = true;
         var pack = _pack;
-        new PackBoxOpenRequestPacket(pack.PackId, 1).Request(answer =>
+        PackBoxOpenRequestPacket.Request(pack.PackId, 1, answer =>
         {
             IsOpening.Value = false;
             var opened = answer.OpenPackList.FirstOrDefault()?.GetPlayer ?? [];

@@ -8,6 +8,6 @@ public sealed class UIDialogDeckChange : DeckTargetDialog<UIDialogDeckChange>
     public void OnClickReplaceButtonCallback()
     {
         OnCloseCallback();
-        new FormationReplacementRequestPacket(Source, selectDeckCode).Request();
+        FormationReplacementRequestPacket.Request(Source, selectDeckCode);
     }
 }

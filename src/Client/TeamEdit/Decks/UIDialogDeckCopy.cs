@@ -8,6 +8,6 @@ public sealed class UIDialogDeckCopy : DeckTargetDialog<UIDialogDeckCopy>
     public void OnClickCopyButtonCallback()
     {
         OnCloseCallback();
-        new FormationCopyRequestPacket(Source, selectDeckCode).Request();
+        FormationCopyRequestPacket.Request(Source, selectDeckCode);
     }
 }

@@ -100,11 +100,11 @@ public sealed class TeamEditDataModel
         // What was sent is what is saved, whatever the player changes meanwhile.
         List<long> all = [.. saveData.AllIdList], fielders = [.. saveData.FarmFielderIdList], pitchers = [.. saveData.FarmPitcherIdList];
         var formationId = saveData.FormationId;
-        new FormationUpdateRequestPacket(
+        FormationUpdateRequestPacket.Request(
             (eDeckCode)saveData.Deck, formationId,
             all[0], all[1], all[2], all[3], all[4], all[5], all[6], all[7], all[8], all[9],
             all[10], all[11], all[12], all[13], all[14], all[15], all[16], all[17], all[18], all[19],
-            fielders, pitchers).Request(_ =>
+            fielders, pitchers, _ =>
         {
             (saveData.OriginAllIdList, saveData.OriginFarmFielderIdList, saveData.OriginFarmPitcherIdList) = (all, fielders, pitchers);
             saveData.OriginFormationId = formationId;
@@ -124,9 +124,9 @@ public sealed class TeamEditDataModel
     }
 
     public void TeamChangeFormationRequest(Action? clearEvent = null) =>
-        new TeamChangeFormationRequestPacket(
+        TeamChangeFormationRequestPacket.Request(
             (eDeckCode)CurrentDeck.Value, TeamSaveDataDic[0].FormationId,
-            TeamSaveDataDic[1].FormationId, TeamSaveDataDic[2].FormationId).Request(_ =>
+            TeamSaveDataDic[1].FormationId, TeamSaveDataDic[2].FormationId, _ =>
         {
             OriginFormationIdReset();
             clearEvent?.Invoke();

@@ -49,8 +49,8 @@ public sealed partial class UIScreenTeamEdit
 
         // An answer that comes too late finds nobody who waits for it.
         TeamDeckResponseEntity? proposal = null;
-        new FormationAutoDesignRequestPacket((eDeckCode)Model.CurrentDeck.Value, _formationMaster.FormationId)
-            .Request(answer => proposal = answer.TeamDeck);
+        FormationAutoDesignRequestPacket.Request((eDeckCode)Model.CurrentDeck.Value, _formationMaster.FormationId,
+            answer => proposal = answer.TeamDeck);
         for (var tick = 0; ; tick++)
         {
             autoTeamMakeTextToggle.indexValue = tick % autoTeamMakeTextToggle.length;

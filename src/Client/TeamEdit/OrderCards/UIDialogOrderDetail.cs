@@ -148,7 +148,7 @@ public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialog
     void Buy()
     {
         var bought = _formationMaster;
-        new ShopFormationBuyRequestPacket(bought.FormationId).Request(_ =>
+        ShopFormationBuyRequestPacket.Request(bought.FormationId, _ =>
         {
             UIToast.instance.ShowToast($"{bought.FormationName}を獲得しました");
             UIDialogOrderList.NewOrderCardAdd(bought.FormationId);
@@ -162,7 +162,7 @@ public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialog
         var deck = TeamDataModel.TeamInfo.Value.Deck.Value;
         var cards = TeamDataModel.TeamDeckDictionary.ToDictionary(entry => entry.Key, entry => entry.Value.Value.FormationId);
         cards[deck] = _formationMaster.FormationId;
-        new TeamChangeFormationRequestPacket((eDeckCode)deck, cards[0], cards[1], cards[2]).Request(_ =>
+        TeamChangeFormationRequestPacket.Request((eDeckCode)deck, cards[0], cards[1], cards[2], _ =>
         {
             UIToast.instance.ShowToast(Changed);
             new TeamInfoRequestPacket().Request(
