@@ -229,6 +229,41 @@ public class ClubTests
         Assert.Single(player.Send(new MailListRequestPacket()).mailList, m => m.senderName == "球会事務局");
     }
 
+    /// <summary>Six weeks each: the absence begins in the fifth of them, or in the last but one of the season.</summary>
+    [Theory]
+    [InlineData(4, "第2回", "第1回")]
+    [InlineData(34, "第7回", "第6回")]
+    public void Each_competition_that_ends_during_an_absence_is_rewarded(int weeks, params string[] latest)
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        Found(player);
+        for (; weeks > 0; weeks -= 4)
+        {
+            server.WaitWeeks(Math.Min(weeks, 4));
+            player.Send(new HomeRequestPacket());
+        }
+        server.WaitWeeks(40);
+        Assert.Equal(latest, player.Send(new MailListRequestPacket()).mailList.Where(m => m.senderName == "球会事務局")
+            .Select(m => m.title[..3]).Take(2));
+    }
+
+    [Fact]
+    public void An_invitation_that_has_run_out_can_be_thrown_away()
+    {
+        using var server = new TestServer();
+        var (host, guest) = (server.NewPlayer(), server.NewPlayer("ゲスツ", "device-0002"));
+        Found(host);
+        host.Send(new ClubInviteSendRequestPacket(guest.TeamId));
+        server.Wait(TimeSpan.FromDays(1.1));
+        guest.Send(new LoginRequestPacket());
+        var mail = guest.Send(new MailListRequestPacket()).mailList.Last(m => m.mailType == (int)eMailTypeCode.CLUB_INVITE);
+        Assert.Equal((int)eAttachmentStatusCode.CLUB_INVITE_EXPIRED, mail.attachmentStatus);
+        Assert.Equal((int)eKivApiErrorCode.CLUB_INVITE_NOT_FOUND,
+            guest.Refused(new ClubInviteReplyRequestPacket(mail.clubInviteSequenceId, mail.clubInfo.clubId, eClubReplyCode.APPROVE)));
+        Assert.Contains(guest.Send(new MailDeleteRequestPacket(-1)).deletedMailList, m => m.mailSerialId == mail.mailSerialId);
+    }
+
     [Fact]
     public void Matches_can_be_shown_to_the_club()
     {

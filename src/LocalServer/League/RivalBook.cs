@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Kiv.LocalServer.Features.Clubs;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Storage;
 using Kiv.LocalServer.Teams;

@@ -1,4 +1,3 @@
-using Kiv.LocalServer.Features.Clubs;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;

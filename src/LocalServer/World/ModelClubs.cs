@@ -1,4 +1,3 @@
-using Kiv.Content.Pictures;
 using Kiv.Protocol;
 
 namespace Kiv.LocalServer.World;
@@ -10,7 +9,7 @@ public static class ModelClubs
         ["青凪", "緋ヶ峰", "翠川", "黒鉄", "紫峰", "碧浜", "橙野", "葡萄坂", "若葉台", "氷ヶ沢", "深瀬", "樫森", "藍原"];
 
     public static readonly (eModelTeamCode Code, string Name, string Short)[] All =
-        [.. Places.Select((place, i) => ((eModelTeamCode)i, ClubEmblems.Names[i], place))];
+        [.. Places.Select((place, i) => ((eModelTeamCode)i, ((eModelTeamCode)i).GetAlias(), place))];
 
     public static string Short(eModelTeamCode code) => All[(int)code].Short;
 }

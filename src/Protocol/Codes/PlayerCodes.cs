@@ -55,8 +55,21 @@ public enum eLicenseCode
 /// <summary>The professional clubs; the two leagues group them in the conditions of combinations.</summary>
 public enum eModelTeamCode
 {
-    INVALID = -1, TEAM_01, TEAM_02, TEAM_03, TEAM_04, TEAM_05, TEAM_06, TEAM_07, TEAM_08, TEAM_09, TEAM_10, TEAM_11,
-    TEAM_12, TEAM_13, OTHERS = 100, LEAGUE_A, LEAGUE_B,
+    INVALID = -1,
+    [Alias("青凪シーガルズ")] TEAM_01,
+    [Alias("緋ヶ峰フレイムス")] TEAM_02,
+    [Alias("翠川カワセミーズ")] TEAM_03,
+    [Alias("黒鉄レイヴンズ")] TEAM_04,
+    [Alias("紫峰グリフォンズ")] TEAM_05,
+    [Alias("碧浜オルカス")] TEAM_06,
+    [Alias("橙野フォクシーズ")] TEAM_07,
+    [Alias("葡萄坂ナイツ")] TEAM_08,
+    [Alias("若葉台ホーネッツ")] TEAM_09,
+    [Alias("氷ヶ沢ウルヴス")] TEAM_10,
+    [Alias("深瀬シャークス")] TEAM_11,
+    [Alias("樫森グリズリーズ")] TEAM_12,
+    [Alias("藍原ペガサス")] TEAM_13,
+    OTHERS = 100, LEAGUE_A, LEAGUE_B,
 }
 
 public enum ePlayerStatus

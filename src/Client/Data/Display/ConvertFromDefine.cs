@@ -1,6 +1,5 @@
 using System.Globalization;
 using Kiv.Client.Competition;
-using Kiv.Content.Pictures;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Data;
@@ -145,7 +144,7 @@ public static partial class ConvertFromDefine
         code is >= eModelTeamCode.TEAM_01 and <= eModelTeamCode.TEAM_13 ? $"UI_icon_ModelTeamCode_team_{(int)code + 1:D2}" : "";
 
     public static string GetModelTeamName(eModelTeamCode code) =>
-        code is >= eModelTeamCode.TEAM_01 and <= eModelTeamCode.TEAM_13 ? ClubEmblems.Names[(int)code] : "";
+        code is >= eModelTeamCode.TEAM_01 and <= eModelTeamCode.TEAM_13 ? code.GetAlias() : "";
 
     // ---- matches
 

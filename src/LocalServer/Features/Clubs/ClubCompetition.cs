@@ -141,17 +141,23 @@ public static class ClubCompetition
         return isRival && !cup.Kind.IsForClubs && dice.Chance(CupEntryChance) ? contest.Guess(CupLeagues.Weeks * Schedule.Rounds, ref dice) : -1;
     }
 
-    /// <summary>Pays once for the competition that ended last.</summary>
+    /// <summary>Pays for all that have ended since the last payment, the oldest first.</summary>
     public static void Pay(Session session, Team team, ClubDiary diary)
     {
         var book = LeagueClock.BookOf(session, team.Id);
-        var finished = book.Current is { PlayedWeeks: >= Weeks } now ? new Round(now, now.PlayedWeeks / Weeks - 1)
-            : book.Last is { } last ? new Round(last, PerSeason - 1) : (Round?)null;
-        if (finished is not { } round || round.Id <= diary.Competition)
-            return;
-        diary.Competition = round.Id;
-        if (ClubHouse.Of(session).OfTeam(team.Id) is not { } club)
-            return;
+        foreach (var round in Ended(book.Last).Concat(Ended(book.Current)).Where(round => round.Id > diary.Competition))
+        {
+            diary.Competition = round.Id;
+            if (ClubHouse.Of(session).OfTeam(team.Id) is { } club)
+                Pay(session, team, club, round);
+        }
+    }
+
+    static IEnumerable<Round> Ended(Season? season) =>
+        season == null ? [] : Enumerable.Range(0, season.PlayedWeeks / Weeks).Select(number => new Round(season, number));
+
+    static void Pay(Session session, Team team, Club club, Round round)
+    {
         var own = Ranking(session, PointsIn(session, round)).Find(r => r.clubId == club.Id)!;
         var place = own.ranking;
         // Where nobody has scored, all are first.

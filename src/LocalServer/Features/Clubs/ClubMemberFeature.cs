@@ -142,7 +142,7 @@ public static class ClubMemberFeature
     public static void SendInvitation(Session session, Club club, TeamFace host, int guestId)
     {
         var box = Mailbox.Of(session, guestId);
-        Refusal.Unless(!box.Mails.Exists(m => m.ClubId == club.Id && IsOpenInvitation(m, session)), eKivApiErrorCode.ALREADY_INVITE,
+        Refusal.Unless(!box.Mails.Exists(m => m.ClubId == club.Id && IsOpenInvitation(m)), eKivApiErrorCode.ALREADY_INVITE,
             "すでに招待しています。");
         box.Send(session, new Mail
         {
@@ -152,8 +152,8 @@ public static class ClubMemberFeature
         });
     }
 
-    static bool IsOpenInvitation(Mail mail, Session session) =>
-        mail.Type == eMailTypeCode.CLUB_INVITE && mail.Attachment == eAttachmentStatusCode.ATTACH && mail.ExpireTime > session.Now;
+    static bool IsOpenInvitation(Mail mail) =>
+        mail.Type == eMailTypeCode.CLUB_INVITE && mail.Attachment == eAttachmentStatusCode.ATTACH;
 
     static ClubInviteReplyResponsePacket AnswerInvitation(ClubInviteReplyRequestPacket request, Session session)
     {
@@ -161,9 +161,10 @@ public static class ClubMemberFeature
         Refusal.Unless(request.reply is (int)eClubReplyCode.APPROVE or (int)eClubReplyCode.DENIAL, eKivApiErrorCode.INVALID_CLUB_REPLY,
             "返答が正しくありません。");
         var mail = Mailbox.Of(session, team.Id).Mails.Find(m =>
-            m.InviteId == request.sequenceId && m.ClubId == request.clubId && m.Attachment == eAttachmentStatusCode.ATTACH)
+            m.InviteId == request.sequenceId && m.ClubId == request.clubId
+            && (IsOpenInvitation(m) || m.Attachment == eAttachmentStatusCode.CLUB_INVITE_EXPIRED))
             ?? throw new Refusal(eKivApiErrorCode.CLUB_INVITE_NOT_FOUND, "招待が見つかりません。");
-        if (!IsOpenInvitation(mail, session) || ClubHouse.Of(session).Find(mail.ClubId) is not { } club)
+        if (!IsOpenInvitation(mail) || ClubHouse.Of(session).Find(mail.ClubId) is not { } club)
         {
             mail.Attachment = eAttachmentStatusCode.CLUB_INVITE_EXPIRED;
             throw new Refusal(eKivApiErrorCode.CLUB_INVITE_NOT_FOUND, "この招待は期限が切れています。") { KeepsChanges = true };

@@ -46,7 +46,14 @@ public sealed class Mailbox : TeamDocument, IDocument
 
     [JsonIgnore] public int Unread => Mails.Count(m => !m.IsRead);
 
-    public static Mailbox Of(Session session, int teamId) => session.Documents.OfTeam<Mailbox>(teamId);
+    public static Mailbox Of(Session session, int teamId)
+    {
+        var box = session.Documents.OfTeam<Mailbox>(teamId);
+        foreach (var mail in box.Mails)
+            if (mail.Type == eMailTypeCode.CLUB_INVITE && mail.Attachment == eAttachmentStatusCode.ATTACH && mail.ExpireTime <= session.Now)
+                mail.Attachment = eAttachmentStatusCode.CLUB_INVITE_EXPIRED;
+        return box;
+    }
 
     public Mail Send(Session session, string sender, string title, string message, params IReadOnlyCollection<Reward> rewards) =>
         Send(session, new Mail

@@ -1,9 +1,8 @@
-using Kiv.LocalServer.League;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
-namespace Kiv.LocalServer.Features.Clubs;
+namespace Kiv.LocalServer.League;
 
 /// <summary>What counts in a competition of the clubs: one item, in league matches or in tournaments.</summary>
 /// <param name="Point">For each win, or for each one of the item.</param>
