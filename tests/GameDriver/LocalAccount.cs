@@ -4,6 +4,7 @@ using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.LocalServer;
 using Kiv.Protocol;
+using Kiv.Tests;
 
 namespace Kiv.GameDriver;
 
@@ -18,7 +19,7 @@ public sealed class LocalAccount : IDisposable
     {
         _driver = driver;
         // Drawing every card takes a while, so the pictures are kept for the next time.
-        options ??= new() { CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-pictures") };
+        options ??= new() { CacheFolder = MadeOnce.Folder("pictures") };
         _server = LocalGameServer.Start(
             options with { DataFile = Path.Combine(_folder, "server.db"), RandomSeed = 7, SkipTutorial = true });
         KivApiConstants.ApiServerDomain = _server.Address;

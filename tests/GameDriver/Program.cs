@@ -1,6 +1,7 @@
 using Kiv.Client.Gallery;
 using Kiv.Client.UI;
 using Kiv.GameDriver;
+using Kiv.Tests;
 
 // Takes a picture of a screen, or of a dialog or another template over the gallery;
 // with --team, a new team's cards and league fill the stores:
@@ -33,7 +34,7 @@ if (args[0] is "--play" or "--console")
     }
 }
 if (args.Contains("--team"))
-    Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", Path.Combine(Path.GetTempPath(), "kiv-driver"));
+    Environment.SetEnvironmentVariable("KIV_DATA_FOLDER", MadeOnce.Folder("driver"));
 var words = args.Where(word => word != "--team").ToArray();
 var (name, file) = (words[0], words[1]);
 var size = words.Length > 2 ? words[2].Split('x').Select(int.Parse).ToArray() : [1136];

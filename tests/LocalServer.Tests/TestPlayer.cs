@@ -1,6 +1,7 @@
 using System.Globalization;
 using Kiv.Content.Pictures;
 using Kiv.Protocol;
+using Kiv.Tests;
 
 namespace Kiv.LocalServer.Tests;
 
@@ -32,7 +33,7 @@ public sealed class TestServer : IDisposable
     {
         _options = new LocalServerOptions
         {
-            DataFile = Path.Combine(_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-sounds-cache"),
+            DataFile = Path.Combine(_folder, "server.db"), CacheFolder = MadeOnce.Folder("sounds"),
             Pictures = new NoPictures(), Time = _clock, RandomSeed = 7, PrepareBundles = false, SkipTutorial = true,
         };
         _options = change?.Invoke(_options) ?? _options;

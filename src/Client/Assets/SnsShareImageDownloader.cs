@@ -1,3 +1,4 @@
+using Kiv.Assets;
 using SkiaSharp;
 
 namespace Kiv.Client.Assets;

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Kiv.Assets;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Core;

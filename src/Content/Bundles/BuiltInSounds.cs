@@ -16,7 +16,7 @@ public static class BuiltInSounds
         var folder = CacheFolder.Prepare(cacheFolder, "sounds");
         var file = Path.Combine(folder, "built-in");
         if (!File.Exists(file))
-            CacheFolder.Write(file, Make().ToBytes());
+            WholeFile.Write(file, Make().ToBytes(), survivesPowerCut: false);
         return Bundle.Open(file);
     }
 

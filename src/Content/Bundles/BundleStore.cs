@@ -78,13 +78,13 @@ public sealed class BundleStore
         foreach (var bundle in made.GroupBy(item => item.Bundle).OrderBy(group => group.Key, StringComparer.Ordinal))
         {
             var file = new Bundle(bundle.Select(item => item.Asset).OrderBy(asset => asset.Name, StringComparer.Ordinal)).ToBytes();
-            CacheFolder.Write(Path.Combine(folder, bundle.Key), file);
+            WholeFile.Write(Path.Combine(folder, bundle.Key), file, survivesPowerCut: false);
             entries.Add(new BundleEntry(bundle.Key, Bundle.HashOf(file), []));
             sizes.Append(CultureInfo.InvariantCulture, $"{bundle.Key}/{file.Length / 1024.0:0.###}\n");
         }
-        CacheFolder.Write(Path.Combine(folder, SizeList), Encoding.UTF8.GetBytes(sizes.ToString()));
+        WholeFile.Write(Path.Combine(folder, SizeList), Encoding.UTF8.GetBytes(sizes.ToString()), survivesPowerCut: false);
         var manifest = new Asset(BundleManifest.AssetName, AssetKind.Text, new BundleManifest(entries).ToJson());
-        CacheFolder.Write(Path.Combine(folder, Platform), new Bundle([manifest]).ToBytes());
+        WholeFile.Write(Path.Combine(folder, Platform), new Bundle([manifest]).ToBytes(), survivesPowerCut: false);
     }
 
     sealed record Recipe(string Bundle, string Name, AssetKind Kind, Func<byte[]> Make);

@@ -26,23 +26,6 @@ static class CacheFolder
         return current;
     }
 
-    /// <summary>A reader finds the whole file or none, also when the program is ended in between.</summary>
-    public static void Write(string file, ReadOnlySpan<byte> data)
-    {
-        var draft = $"{file}.{Guid.NewGuid():n}";
-        try
-        {
-            File.WriteAllBytes(draft, data);
-            File.Move(draft, file, overwrite: true);
-        }
-        catch
-        {
-            // On a full disk, half a file would take the room that is left.
-            File.Delete(draft);
-            throw;
-        }
-    }
-
     static void Discard(string folder)
     {
         try

@@ -1,3 +1,4 @@
+using Kiv.Assets;
 using Microsoft.Data.Sqlite;
 
 namespace Kiv.LocalServer.Storage;
@@ -84,9 +85,8 @@ public static class DatabaseFile
     {
         try
         {
-            var copy = BackupOf(file) + ".new";
-            File.Copy(file, copy, true);
-            File.Move(copy, BackupOf(file), true);
+            using var sound = File.OpenRead(file);
+            WholeFile.Write(BackupOf(file), sound.CopyTo);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

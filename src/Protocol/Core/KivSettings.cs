@@ -1,5 +1,7 @@
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
+using Kiv.Assets;
 
 namespace Kiv.Protocol;
 
@@ -29,28 +31,10 @@ public static class KivSettings
 
         var path = Path.Combine(DataFolder, name.ToLowerInvariant() + ".key");
         if (!File.Exists(path))
-            Create(path, RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", length));
+            // Client and server may both be the first: whoever comes second takes what the other wrote.
+            WholeFile.Create(path, Encoding.ASCII.GetBytes(
+                RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", length)));
         return File.ReadAllText(path);
-    }
-
-    // Client and server may both be the first: whoever comes second takes what the other wrote.
-    static void Create(string path, string text)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var draft = $"{path}.{Guid.NewGuid():N}";
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var writer = new StreamWriter(draft, options))
-            writer.Write(text);
-        try
-        {
-            File.Move(draft, path, overwrite: false);
-        }
-        catch (IOException) when (File.Exists(path))
-        {
-            File.Delete(draft);
-        }
     }
 
     static Dictionary<string, string> ReadFile()

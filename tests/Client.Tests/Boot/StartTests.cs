@@ -13,6 +13,7 @@ using Kiv.Engine.Typography;
 using Kiv.GameDriver;
 using Kiv.LocalServer;
 using Kiv.Protocol;
+using Kiv.Tests;
 using Microsoft.Data.Sqlite;
 using SkiaSharp;
 using Xunit;
@@ -58,7 +59,7 @@ public sealed class StartTests : IDisposable
     {
         var server = LocalGameServer.Start(new LocalServerOptions
         {
-            DataFile = DataFile, CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-start-cache"),
+            DataFile = DataFile, CacheFolder = MadeOnce.Folder("start"),
             Pictures = new FewPictures(), RandomSeed = 3, Time = _calendar,
             IsDevelopment = true, CatchUpWeeks = 40, SkipTutorial = true,
         });
@@ -71,6 +72,8 @@ public sealed class StartTests : IDisposable
     public void Dispose()
     {
         _server.Dispose();
+        // Else the next test would write this one's down, and bring the folder back.
+        Preferences.Open(Path.Combine(OwnDataFolder.Path, "preferences.json"));
         Directory.Delete(_folder, true);
     }
 

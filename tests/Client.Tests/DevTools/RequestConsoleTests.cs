@@ -3,6 +3,7 @@ using Kiv.Engine.Controls;
 using Kiv.GameDriver;
 using Kiv.LocalServer;
 using Kiv.Protocol;
+using Kiv.Tests;
 using Xunit;
 
 namespace Kiv.Client.Tests.DevTools;
@@ -23,11 +24,11 @@ public class RequestConsoleTests
     public void A_request_goes_out_as_it_is_written()
     {
         using var errors = Errors.Collect();
-        var folder = Directory.CreateTempSubdirectory("kiv-console-");
+        var folder = Path.Combine(OwnDataFolder.Path, "console-server");
         using var server = LocalGameServer.Start(new()
         {
-            DataFile = Path.Combine(folder.FullName, "server.db"),
-            CacheFolder = folder.FullName, PrepareBundles = false, IsDevelopment = true,
+            DataFile = Path.Combine(folder, "server.db"),
+            CacheFolder = folder, PrepareBundles = false, IsDevelopment = true,
         });
         KivApiConstants.AppVerDomain = server.Address;
         var driver = new Driver();

@@ -8,6 +8,7 @@ using Kiv.GameDriver;
 using Kiv.LocalServer;
 using Kiv.LocalServer.Assets;
 using Kiv.LocalServer.World;
+using Kiv.Tests;
 using SkiaSharp;
 
 namespace Kiv.Client.Tests.Home;
@@ -54,7 +55,7 @@ public abstract class OwnTime : IDisposable
         KivUtility.Browser = _ => { };
         _options = new LocalServerOptions
         {
-            DataFile = Path.Combine(_folder, "server.db"), CacheFolder = Path.Combine(Path.GetTempPath(), "kiv-dots-cache"),
+            DataFile = Path.Combine(_folder, "server.db"), CacheFolder = MadeOnce.Folder("dots"),
             Pictures = new Dots(), RandomSeed = 5, Time = _clock, WeekLength = weekLength, Speed = speed,
             SkipTutorial = skipTutorial,
         };
@@ -88,6 +89,8 @@ public abstract class OwnTime : IDisposable
         _game.Dispose();
         Log.ErrorSink = _errorSink;
         KivUtility.Browser = _browser;
+        // Else the next test would write this one's down, and bring the folder back.
+        Preferences.Open(Path.Combine(OwnDataFolder.Path, "preferences.json"));
         Directory.Delete(_folder, true);
     }
 }

@@ -30,8 +30,8 @@ public class SoundEffectsTests
     [Fact]
     public void Every_type_and_every_clip_stands_once()
     {
-        Assert.Equal(70, SoundEffects.All.Select(effect => effect.Type).Distinct().Count());
-        Assert.Equal(70, SoundEffects.All.Select(effect => effect.ClipName).Distinct().Count());
+        Assert.Equal(SoundEffects.All.Count, SoundEffects.All.Select(effect => effect.Type).Distinct().Count());
+        Assert.Equal(SoundEffects.All.Count, SoundEffects.All.Select(effect => effect.ClipName).Distinct().Count());
     }
 
     public static TheoryData<string> AllInstruments => [.. Instruments.All.Keys];

@@ -1,4 +1,5 @@
 using System.Collections;
+using Kiv.Assets;
 using Kiv.Protocol;
 using SkiaSharp;
 

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Kiv.Assets;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Data;

@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using Kiv.Assets;
 using Kiv.Protocol;
 using SkiaSharp;
 
