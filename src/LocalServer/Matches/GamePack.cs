@@ -59,7 +59,9 @@ public static class GamePack
         });
     }
 
-    /// <summary>Older games kept a pitch with the count after it and without its kind of strike, and bunts to all infielders.</summary>
+    /// <summary>
+    /// Older games kept a pitch with the count after it and without its kind of strike, bunts to all infielders, and fouls to outfielders.
+    /// </summary>
     static void Renew(Span<Play> plays)
     {
         for (var i = 0; i < plays.Length - 1; i++)
@@ -72,8 +74,13 @@ public static class GamePack
                 else
                     (play.Strikes, play.OutType) = ((sbyte)(play.Strikes - 1), (sbyte)eOutTypeCode.CALLED_STRIKE);
             }
-            else if (play.Kind == PlayKind.Out)
-                play.OutType = (sbyte)Simulator.BuntTo((eOutTypeCode)play.OutType);
+            else if (play.Kind is PlayKind.Out or PlayKind.Pitch)
+                play.OutType = (sbyte)((eOutTypeCode)play.OutType switch
+                {
+                    eOutTypeCode.FOUL_FLY_LF => eOutTypeCode.FOUL_FLY_TB,
+                    eOutTypeCode.FOUL_FLY_RF => eOutTypeCode.FOUL_FLY_FB,
+                    var type => Simulator.BuntTo(type),
+                });
         }
     }
 

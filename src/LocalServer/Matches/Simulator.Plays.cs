@@ -175,7 +175,7 @@ public sealed partial class Simulator
             PlateResult.Ground => _dice.Weighted([8, 2, 11, 24, 22, 33]),
             PlateResult.Liner => _dice.Weighted([4, 0, 8, 14, 14, 18, 14, 14, 14]),
             PlateResult.Fly => _dice.Weighted([1, 2, 5, 8, 6, 8, 22, 27, 21]),
-            _ => _dice.Weighted([0, 30, 22, 3, 22, 3, 12, 0, 8]),
+            _ => _dice.Weighted([0, 30, 30, 3, 34, 3]),
         };
         var fielding = _pitching.Fielder((ePositionCode)where)[where == 0 ? Ability.PitcherFielding : Ability.Fielding];
         batter[Stat.Ab]++;

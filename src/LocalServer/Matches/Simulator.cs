@@ -17,19 +17,14 @@ public sealed partial class Simulator
 
     static readonly Runner Nobody = new() { Player = -1 };
 
-    static readonly eOutTypeCode[] Strikes = [eOutTypeCode.SWING_STRIKE, eOutTypeCode.CALLED_STRIKE];
-    static readonly eOutTypeCode[] Fouls =
-        [eOutTypeCode.FOUL_FLY_FB, eOutTypeCode.FOUL_FLY_TB, eOutTypeCode.FOUL_FLY_LF, eOutTypeCode.FOUL_FLY_RF];
-
     readonly Game _game;
     readonly Dugout _home, _away;
     readonly bool _shortFirstInning;
     readonly Runner[] _bases = new Runner[3];
 
-    /// <summary>The second series only decides counts and pitches to tell about, so that the wording does not change the result.</summary>
-    Dice _dice, _colour;
+    Dice _dice;
     Dugout _batting, _pitching;
-    int _inning, _outs, _balls, _strikes;
+    int _inning, _outs;
     bool _bottom, _homer;
     Decision? _decision;
 
@@ -73,13 +68,13 @@ public sealed partial class Simulator
 
     void PlayHalf()
     {
-        _outs = _balls = _strikes = 0;
+        _outs = 0;
         Array.Fill(_bases, Nobody);
         if (!ChangePitcher(true))
             Write(PlayKind.PitcherStart, order: _pitching.Pitcher, player: _pitching.Pitcher);
         for (var first = true; _outs < 3 && !WalkedOff; first = false)
         {
-            _balls = _strikes = 0;
+            var (turn, lead) = (_game.Plays.Count, Lead(_batting));
             CallBatter(first);
             if (!first)
                 ChangePitcher(false);
@@ -87,12 +82,12 @@ public sealed partial class Simulator
             var (isSteal, isSafe) = DrawSteal();
             if (isSteal)
                 Steal(isSafe);
-            else
-                WritePitch();
-            if (_outs == 3)
-                break;
-            Complete(result);
-            _batting.NextBatter = (_batting.NextBatter + 1) % 9;
+            if (_outs < 3)
+            {
+                Complete(result);
+                _batting.NextBatter = (_batting.NextBatter + 1) % 9;
+            }
+            TellPitches(turn, lead);
         }
     }
 
@@ -133,10 +128,7 @@ public sealed partial class Simulator
             odds.Clear();
             odds[(int)PlateResult.HomeRun] = 1;
         }
-        var result = (PlateResult)_dice.Weighted(odds);
-        _balls = result == PlateResult.Walk ? 3 : _colour.Weighted([4, 4, 3, 2]);
-        _strikes = result == PlateResult.StrikeOut ? 2 : _colour.Weighted([3, 3, 4]);
-        return result;
+        return (PlateResult)_dice.Weighted(odds);
     }
 
     void Complete(PlateResult result)
@@ -182,11 +174,7 @@ public sealed partial class Simulator
     void Steal(bool isSafe)
     {
         var runner = _bases[0];
-        // He runs with a pitch, and that one counts.
-        if (_balls + _strikes == 0)
-            _strikes = 1;
-        var isBall = _balls > 0 && (_strikes == 0 || _colour.Chance(.5));
-        WriteBefore(isBall, () => Write(PlayKind.Steal, player: runner.Player, special: isSafe));
+        Write(PlayKind.Steal, player: runner.Player, special: isSafe);
         _batting.Sheet.Of(runner.Player)[isSafe ? Stat.Sb : Stat.Cs]++;
         _bases[0] = Nobody;
         if (isSafe)
@@ -197,42 +185,6 @@ public sealed partial class Simulator
 
     // ---- writing down
 
-    /// <summary>A single pitch is told for the tension: it leaves two strikes, and the next one may decide something.</summary>
-    void WritePitch()
-    {
-        var isClose = _inning > 6 && Math.Abs(Lead(_batting)) < 2;
-        if (Quick || _strikes < 2 || _balls < 3 && (Mask & 6) == 0 && !isClose)
-            return;
-        switch (_colour.Weighted([4, 2, 2, _balls]))
-        {
-            case 0:
-                WriteBefore(false, () => Write(PlayKind.Pitch, player: -1, outType: _colour.Pick(Strikes)));
-                break;
-            case 1:
-                WriteBefore(false, () => Write(PlayKind.Pitch, player: -1, outType: _colour.Pick(Fouls)));
-                break;
-            case 2:
-                // With two strikes a foul changes nothing.
-                Write(PlayKind.Pitch, player: -1, outType: _colour.Pick(Fouls));
-                break;
-            default:
-                WriteBefore(true, () => Write(PlayKind.Pitch, player: -1, special: true));
-                break;
-        }
-    }
-
-    /// <summary>With the count as it was one pitch ago.</summary>
-    void WriteBefore(bool isBall, Action write)
-    {
-        var count = (_balls, _strikes);
-        if (isBall)
-            _balls--;
-        else
-            _strikes--;
-        write();
-        (_balls, _strikes) = count;
-    }
-
     void WriteRuns(int before, bool battedIn)
     {
         var runs = _batting.Sheet.Runs - before;
@@ -240,7 +192,6 @@ public sealed partial class Simulator
             return;
         if (battedIn)
             _batting.Sheet.Of(_batting.Batting[_batting.NextBatter])[Stat.Rbi] += runs;
-        _balls = _strikes = 0;
         Write(PlayKind.Runs, runs: runs);
     }
 
@@ -250,7 +201,7 @@ public sealed partial class Simulator
         var general = kind is PlayKind.GameStart or PlayKind.GameEnd or PlayKind.Change;
         _game.Plays.Add(new Play
         {
-            Kind = kind, Inning = (sbyte)_inning, Bottom = _bottom, Balls = (sbyte)_balls, Strikes = (sbyte)_strikes, Outs = (sbyte)_outs,
+            Kind = kind, Inning = (sbyte)_inning, Bottom = _bottom, Outs = (sbyte)_outs,
             Bases = (sbyte)Mask, Order = (sbyte)(order != int.MinValue ? order : general ? -1 : _batting.NextBatter),
             Player = (sbyte)(player != int.MinValue ? player : general ? -1 : _batting.Batting[_batting.NextBatter]),
             Substitute = (sbyte)substitute, HitType = (sbyte)hitType, OutType = (sbyte)outType, Runs = (sbyte)runs, Special = special,
