@@ -54,10 +54,13 @@ public class CommentaryTests
             {
                 var i = dice.Below(plays.Count);
                 var play = plays[i];
-                if (Array.Find(SameBall, ball => ball.Any(other => IsSame(other, play))) is not { } outcomes)
+                // Where a man on third stayed, the ball was another one.
+                if (IsShort(play) || Array.Find(SameBall, ball => ball.Any(other => IsSame(other, play))) is not { } outcomes)
                     continue;
                 var other = dice.Pick(outcomes);
                 plays[i] = play with { Kind = other.Kind, HitType = other.HitType, OutType = other.OutType };
+                if (IsShort(plays[i]))
+                    plays[i] = plays[i] with { OutType = (sbyte)(other.OutType + (eOutTypeCode.SF_LF - eOutTypeCode.FLY_LF)) };
                 var instead = Told(match)[i];
                 plays[i] = play;
                 Assert.Equal(told[i].commentMessage, instead.commentMessage);
@@ -66,6 +69,8 @@ public class CommentaryTests
             }
         }
 
+        static bool IsShort(Play play) =>
+            play is { Outs: < 2, Bases: >= 4, OutType: >= (int)eOutTypeCode.FLY_LF and <= (int)eOutTypeCode.FLY_RF };
         static bool IsSame(Play one, Play other) => (one.Kind, one.HitType, one.OutType) == (other.Kind, other.HitType, other.OutType);
     }
 
@@ -85,6 +90,20 @@ public class CommentaryTests
                     heard.Dequeue();
             }
         }
+    }
+
+    [Fact]
+    public void The_count_is_one_at_which_a_batter_plays_so()
+    {
+        for (var number = 0; number < Games; number++)
+            foreach (var play in Play(number).Game.Plays)
+            {
+                var isBunt = play.OutType is >= (int)eOutTypeCode.SAC_P and <= (int)eOutTypeCode.SAC_SS;
+                Assert.False(isBunt && (play.Strikes == 2 || play.Balls == 3));
+                Assert.False(play is { Balls: 3, Strikes: 0 } && play.HitType != (int)eHitTypeCode.BB);
+                Assert.False(play.Kind == PlayKind.Out && play.OutType <= (int)eOutTypeCode.CALLED_STRIKE && play.Strikes != 2);
+                Assert.False(play.HitType == (int)eHitTypeCode.BB && play.Balls != 3);
+            }
     }
 
     [Fact]

@@ -132,20 +132,21 @@ public class MatchTests
         Assert.Equal((noHitters, perfectGames), (team.Career.NoHitters, team.Career.PerfectGames));
     }
 
-    /// <summary>They had the count after the pitch, and only knew whether it was a ball.</summary>
+    /// <summary>They had the count after the pitch, only knew whether it was a ball, and sent outfielders after fouls.</summary>
     [Fact]
     public void Pitches_of_older_games_are_told_like_new_ones()
     {
         var game = Simulator.Play(Sides[0], Sides[1], 0, 5);
         var i = game.Plays.FindIndex(p => p.Kind == PlayKind.Pitch);
         game.Plays[i + 1] = game.Plays[i + 1] with { Balls = 2, Strikes = 1 };
-        Play Kept(bool isBall)
+        Play Kept(bool isBall, eOutTypeCode type = eOutTypeCode.INVALID)
         {
-            game.Plays[i] = game.Plays[i] with { Balls = 2, Strikes = 1, OutType = -1, Special = isBall };
+            game.Plays[i] = game.Plays[i] with { Balls = 2, Strikes = 1, OutType = (sbyte)type, Special = isBall };
             return GamePack.Unpack(World, GamePack.Pack([game]))[0].Plays[i];
         }
         Assert.True(Kept(true) is { Balls: 1, Strikes: 1, OutType: -1 });
         Assert.True(Kept(false) is { Balls: 2, Strikes: 0, OutType: (sbyte)eOutTypeCode.CALLED_STRIKE });
+        Assert.Equal((sbyte)eOutTypeCode.FOUL_FLY_TB, Kept(false, eOutTypeCode.FOUL_FLY_LF).OutType);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Features.Matches;
 
-enum BallKind { None, Grounder, Bunt, Liner, PopUp, Deep, Foul }
+enum BallKind { None, Grounder, Bunt, Liner, PopUp, Short, Deep, Foul }
 
 /// <summary>
 /// What can be seen and heard as the ball leaves the bat. Several outcomes share each, so that nobody knows more than the stands.
@@ -14,7 +14,7 @@ readonly record struct BattedBall(BallKind Kind, ePositionCode Field)
     public static BattedBall Of(in Play play) => play.Kind switch
     {
         PlayKind.Hit => OfHit((eHitTypeCode)play.HitType),
-        PlayKind.Out => OfOut((eOutTypeCode)play.OutType),
+        PlayKind.Out => OfOut((eOutTypeCode)play.OutType, play is { Outs: < 2, Bases: > 3 }),
         _ => default,
     };
 
@@ -31,7 +31,8 @@ readonly record struct BattedBall(BallKind Kind, ePositionCode Field)
             : hit is >= eHitTypeCode.HIT_LF and <= eHitTypeCode.HIT_RF ? new(BallKind.Liner, field) : new(BallKind.Deep, field);
     }
 
-    static BattedBall OfOut(eOutTypeCode play)
+    /// <param name="couldScore">A man on third stayed there, so a fly to the outfield must have been short.</param>
+    static BattedBall OfOut(eOutTypeCode play, bool couldScore)
     {
         var field = play.Fielder();
         return play switch
@@ -44,7 +45,7 @@ readonly record struct BattedBall(BallKind Kind, ePositionCode Field)
                 ePositionCode.FB or ePositionCode.SB or ePositionCode.RF => ePositionCode.RF,
                 _ => ePositionCode.CF,
             }),
-            < eOutTypeCode.FOUL_FLY_P => new(field < ePositionCode.LF ? BallKind.PopUp : BallKind.Deep, field),
+            < eOutTypeCode.FOUL_FLY_P => new(field < ePositionCode.LF ? BallKind.PopUp : couldScore ? BallKind.Short : BallKind.Deep, field),
             < eOutTypeCode.DOBULE_PLAY_P => new(BallKind.Foul, field),
             < eOutTypeCode.SAC_P => new(BallKind.Grounder, field),
             < eOutTypeCode.SF_LF => new(BallKind.Bunt, field),

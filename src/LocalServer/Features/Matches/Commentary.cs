@@ -18,7 +18,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
     const double Narrow = .6;
 
     /// <summary>So many phrases pass before one is said again, if there are others.</summary>
-    const int Rest = 30;
+    const int Rest = 150;
 
     static readonly string[] Positions =
         ["ピッチャー", "キャッチャー", "ファースト", "セカンド", "サード", "ショート", "レフト", "センター", "ライト", "指名打者"];
@@ -53,7 +53,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
                 return Say(LeadOff) + "\n" + Say(OfNamed(Stakes()));
             case PlayKind.BatterNext:
                 if (story.News is null)
-                    return Say(NextMan) + "\n" + Say(OfNamed(Stakes()));
+                    return Say(story.IsPitcherToGo ? NextMan : NextManOfPitcher) + "\n" + Say(OfNamed(Stakes()));
                 var stakes = Say(Stakes());
                 return WithOuts(Say(Became()), stakes) + "\n" + stakes;
             case PlayKind.PinchHitter:
@@ -86,15 +86,13 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             { Balls: 3 } => ThreeBalls,
             { Strikes: 2 } when IsLastOut => LastPitch,
             { Strikes: 2 } => TwoStrikes,
-            { Balls: 0, Strikes: 0 } => FirstPitch,
-            _ => MiddlePitch,
+            { Balls: 0, Strikes: 0 } => Now.Bases == 0 ? FirstPitchWoundUp : FirstPitch,
+            _ => Now.Bases == 0 ? MiddlePitchWoundUp : MiddlePitch,
         });
     }
 
     string[]? Way()
     {
-        if (Now.Kind == PlayKind.Pitch)
-            return (Now.Bases & 6) != 0 && _dice.Chance(.5) ? TensionWithRunner : Tension;
         if (Now.Kind == PlayKind.Steal)
             return Steals;
         var ball = BattedBall.Of(Now);
@@ -104,9 +102,12 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             BallKind.Bunt => Now.Special ? Squeezes : Bunts,
             BallKind.Liner => Liners[ball.Field - ePositionCode.LF],
             BallKind.PopUp => PopUps,
+            BallKind.Short => Short,
             BallKind.Deep => Deep,
-            BallKind.Foul => Fouls,
-            _ => null,
+            BallKind.Foul => ball.Field is ePositionCode.P or ePositionCode.C ? FoulsAtThePlate : Fouls,
+            // With two strikes or three balls it may decide something, and nobody hears whether it does.
+            _ when Now.Strikes < 2 && Now.Balls < 3 && Now.Kind != PlayKind.Pitch => null,
+            _ => (Now.Bases & 6) != 0 && _dice.Chance(.5) ? TensionWithRunner : Tension,
         };
     }
 
@@ -115,6 +116,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
     string[] Became()
     {
         var news = story.News!.Value;
+        var ball = BattedBall.Of(news).Kind;
         var isInfield = BattedBall.FielderOf(news) < ePositionCode.LF;
         return news.Kind == PlayKind.Steal ? CaughtStealing
             : news.Kind == PlayKind.Hit
@@ -135,7 +137,8 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
                 eOutTypeCode.GROUND_FB => GroundOutsToFirst,
                 <= eOutTypeCode.GROUND_SS => GroundOuts,
                 <= eOutTypeCode.LINER_RF => isInfield ? InfieldLinerOuts : OutfieldLinerOuts,
-                <= eOutTypeCode.FLY_RF => isInfield ? PopOuts : FlyOuts,
+                <= eOutTypeCode.FLY_RF => isInfield ? PopOuts : ball == BallKind.Short ? ShortFlyOuts
+                    : news is { Outs: < 2, Bases: > 1 } ? FlyOuts : DeepFlyOuts,
                 <= eOutTypeCode.FOUL_FLY_RF => FoulOuts,
                 <= eOutTypeCode.DOBULE_PLAY_RF => DoublePlays,
                 _ => Sacrifices,
@@ -170,7 +173,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
         ScoreNews.Level => Level,
         ScoreNews.Turned => Turned,
         ScoreNews.Ahead => Ahead,
-        _ => story.Lead < 0 ? Closer : Further,
+        _ => story.Lead > 0 ? Further : story.Lead + Now.Runs < -2 ? Closer : Close,
     };
 
     // ---- what hangs on it
@@ -309,7 +312,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             "長" => field == ePositionCode.LF ? "左中間を破る" : field == ePositionCode.CF ? "右中間を破る" : "ライト線への",
             "長短" => Now.Runs switch { 1 => "ソロホームラン", 4 => "満塁ホームラン", var runs => $"{runs}点ホームラン" },
             "号" => $"{story.SeasonOf(story.Batting, news.Player)[Stat.Hr] + story.DayOf(story.Batting, news.Player).HomeRuns}",
-            "人" => Men[Math.Min((int)Now.Runs, 4)],
+            "人" => Now.Runs == 1 ? "走者" : Men[Math.Min((int)Now.Runs, 4)],
             "点" => $"{Now.Runs}",
             "差" => $"{Math.Abs(story.Lead + Now.Runs)}",
             "対" => Score,

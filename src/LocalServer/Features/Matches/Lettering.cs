@@ -25,7 +25,7 @@ static class Lettering
         {
             PlayKind.Hit => OfHit((eHitTypeCode)play.HitType, NewsOf(story), story.RunsToCome),
             PlayKind.PitcherChange when play.Inning == 8 && play.Substitute == Lineup.Closer && story.Lead < 0 => "守護神登場！",
-            PlayKind.PinchHitter when play.Inning == 8 && story.Lead <= 0 => "最後の切り札！",
+            PlayKind.PinchHitter when play.Inning == 8 && story is { Lead: <= 0, PinchHitters: 0 } => "最後の切り札！",
             _ => "",
         };
     }

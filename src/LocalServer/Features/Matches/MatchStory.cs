@@ -28,6 +28,7 @@ public sealed class MatchStory(PlayedMatch match)
     public int Batters { get; private set; }
     public int StrikeOuts { get; private set; }
     public int HalfRuns { get; private set; }
+    public int PinchHitters { get; private set; }
     public bool AnybodyReached { get; private set; }
 
     /// <summary>0 is the away side.</summary>
@@ -41,6 +42,8 @@ public sealed class MatchStory(PlayedMatch match)
     public int RunsToCome => Following is { Kind: PlayKind.Runs, Runs: var runs } ? runs : 0;
     /// <summary>The count begins before the next event.</summary>
     public bool IsPitchToCome => Following is { Balls: > 0 } or { Strikes: > 0 };
+    /// <summary>The next event takes him off the mound.</summary>
+    public bool IsPitcherToGo => Following?.Kind == PlayKind.PitcherChange;
     /// <summary>These runs end the match.</summary>
     public bool IsWalkOff => Now.Kind == PlayKind.Runs && Following?.Kind == PlayKind.GameEnd;
     Play? Following => _at + 1 < match.Game.Plays.Count ? match.Game.Plays[_at + 1] : null;
@@ -70,6 +73,7 @@ public sealed class MatchStory(PlayedMatch match)
                 break;
             case PlayKind.PinchHitter:
                 _batting[Batting][play.Order] = play.Substitute;
+                PinchHitters++;
                 News = null;
                 break;
             case PlayKind.Runs:
@@ -79,7 +83,7 @@ public sealed class MatchStory(PlayedMatch match)
                 News = null;
                 break;
             case PlayKind.Change:
-                (Batters, StrikeOuts, HalfRuns, AnybodyReached, News) = (0, 0, 0, false, null);
+                (Batters, StrikeOuts, HalfRuns, PinchHitters, AnybodyReached, News) = (0, 0, 0, 0, false, null);
                 break;
             case PlayKind.BatterStart or PlayKind.BatterNext:
                 News = null;

@@ -9,9 +9,10 @@ static partial class Phrases
         続いて{番}番、{打者}
         {番}番の{打者}が打席へ
         攻撃は続く、打席に{打者}
-        {投手}、気を取り直して{打者}と対する
         なおも攻める{球団}、{番}番{打者}
         """);
+
+    public static readonly string[] NextManOfPitcher = [.. NextMan, "{投手}、気を取り直して{打者}と対する"];
 
     public static readonly string[] LeadOff = Lines("""
         先頭は{番}番、{位}の{打者}
@@ -247,8 +248,9 @@ static partial class Phrases
         """);
 
     public static readonly string[] BehindInHalf = Lines("""
-        {差}点を追う。マウンドは{投手}
+        {差}点を追う打線に{投手}が向かう
         {差}点差、追いかける攻撃
+        {差}点を追う{球団}が{投手}に挑む
         """);
 
     public static readonly string[] LevelInHalf = Lines("""
@@ -257,8 +259,9 @@ static partial class Phrases
         """);
 
     public static readonly string[] AheadInHalf = Lines("""
-        {差}点リード。マウンドは{投手}
+        {差}点リードの打線に{投手}が向かう
         リードは{差}点、さらに攻める
+        これ以上は許せない{投手}、{差}点差
         """);
 
     public static readonly string[] ThreeInARow = Lines("""
