@@ -5,6 +5,7 @@ using Kiv.Client.UI;
 using Kiv.Engine.Controls;
 using Kiv.Engine.Input;
 using Kiv.Engine.Scenes;
+using Kiv.Engine.Typography;
 
 namespace Kiv.GameDriver;
 
@@ -14,7 +15,10 @@ namespace Kiv.GameDriver;
 /// </summary>
 public sealed partial class RandomPlayer(Driver firstDriver, int seed)
 {
-    static readonly string[] Writings = ["汐見", "", "1", "12000", "0", "よろしくお願いします！", "a b<c>&'\"%_", "１２３", "99999999999999"];
+    /// <summary>Somebody's name that must not make the text around it bold.</summary>
+    public const string TrickyName = "<b>汐見";
+
+    static readonly string[] Writings = [TrickyName, "", "1", "12000", "0", "よろしくお願いします！", "a b<c>&'\"%_", "１２３", "99999999999999"];
 
     readonly Random _dice = new(seed);
     /// <summary>
@@ -44,6 +48,9 @@ public sealed partial class RandomPlayer(Driver firstDriver, int seed)
 
     /// <summary>The classes of all dialogs that have been open.</summary>
     public HashSet<string> Met { get; } = [];
+
+    /// <summary>The texts that have taken <see cref="TrickyName"/> for marks of their own.</summary>
+    public HashSet<string> Misread { get; } = [];
 
     /// <summary>What was done last, newest first, for whoever has to find out how it came to that.</summary>
     public List<string> Diary { get; } = [];
@@ -82,12 +89,16 @@ public sealed partial class RandomPlayer(Driver firstDriver, int seed)
         }
     }
 
-    /// <summary>At the dialogs that are open.</summary>
+    /// <summary>At the dialogs that are open, and at how names are written.</summary>
     public void Look()
     {
-        foreach (var o in Driver.Game.Scenes.AllObjects())
-            if (o.ActiveInHierarchy && o.GetComponent<UIDialog>() is { } dialog)
+        foreach (var o in Driver.Game.Scenes.AllObjects().Where(o => o.ActiveInHierarchy))
+        {
+            if (o.GetComponent<UIDialog>() is { } dialog)
                 Met.Add(dialog.GetType().Name);
+            if (o.GetComponent<Text>() is { IsRich: true } text && text.Content.Replace(TrickyName.AsWritten(), "").Contains(TrickyName))
+                Misread.Add($"{o.GetComponentInParent<UIBase>()?.Owner.Name}/{o.Parent?.Name}/{o.Name}: {text.Content}");
+        }
     }
 
     /// <summary>Goes home, from wherever it is, and leaves the game to itself for a moment.</summary>

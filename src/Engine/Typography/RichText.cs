@@ -15,8 +15,10 @@ public static class WrittenText
 {
     internal const char Begin = '\u0002', End = '\u0003';
 
-    /// <summary>Lets a text that a user has written stand inside one of ours: marks in it mean nothing.</summary>
-    public static string AsWritten(this string text) => $"{Begin}{text.Replace($"{Begin}", "").Replace($"{End}", "")}{End}";
+    /// <summary>Lets a text that a user has written stand inside one of ours: marks in it mean nothing. A <see cref="Phrase"/> does it by itself.</summary>
+    public static string AsWritten(this string text) => text.AsSpan().ContainsAny(['<', ':', Begin, End])
+        ? $"{Begin}{text.Replace($"{Begin}", "").Replace($"{End}", "")}{End}"
+        : text;
 }
 
 /// <summary>

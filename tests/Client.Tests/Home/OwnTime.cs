@@ -46,7 +46,7 @@ public abstract class OwnTime : IDisposable
     protected LocalServerOptions _options;
     protected Playthrough _game;
 
-    protected OwnTime(TimeSpan weekLength, double speed = 1, bool skipTutorial = true)
+    protected OwnTime(TimeSpan weekLength, double speed = 1, bool skipTutorial = true, string teamName = "汐見ランタンズ")
     {
         Preferences.Open(Path.Combine(_folder, "preferences.json"));
         BundleCache.Folder = Path.Combine(_folder, "bundles");
@@ -59,7 +59,8 @@ public abstract class OwnTime : IDisposable
             Pictures = new Dots(), RandomSeed = 5, Time = _clock, WeekLength = weekLength, Speed = speed,
             SkipTutorial = skipTutorial,
         };
-        _game = Start();
+        _game = Start(goesHome: false);
+        _game.GoHome(teamName);
     }
 
     Playthrough Start(bool goesHome = true)

@@ -40,7 +40,7 @@ public sealed class RandomPlayTests : OwnTime
     readonly Random _dice = new(3);
     readonly RandomPlayer _player;
 
-    public RandomPlayTests() : base(TimeSpan.FromMinutes(1), speed: 12)
+    public RandomPlayTests() : base(TimeSpan.FromMinutes(1), speed: 12, teamName: RandomPlayer.TrickyName)
     {
         _player = new(_game.Driver, Seed);
         Log.ErrorSink = error => _errors.Add($"{string.Join(" < ", _player.Diary.Take(3))}: {error}");
@@ -106,6 +106,7 @@ public sealed class RandomPlayTests : OwnTime
             + $"{_player.Met.Count} dialogs so far, not {string.Join(", ", Missing)}");
         Assert.True(_player.Taps - taps > minutes * 10, $"only {_player.Taps - taps} taps in {minutes} minutes");
         Assert.DoesNotContain(_errors, error => error.Contains("Exception"));
+        Assert.Empty(_player.Misread);
         Assert.IsType<UIScreenHome>(UIManager.currentScreen);
         var grown = after.Objects.Select(now => (now.Key, By: now.Value - before.Objects.GetValueOrDefault(now.Key)))
             .OrderByDescending(now => now.By);

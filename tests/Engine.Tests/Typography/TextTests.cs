@@ -84,7 +84,8 @@ public sealed class TextTests
     public void What_a_user_has_written_stands_as_it_is_inside_another_text(bool rich, string expected)
     {
         var units = new List<TextUnit>();
-        RichText.Read("<b>長</b>" + "<b>\u0002名\u0003".AsWritten(), new TextStyle(20, false, null), rich, null, "", units);
+        Phrase phrase = $"{(Phrase)"<b>長</b>"}{"<b>\u0002名\u0003"}";
+        RichText.Read(phrase.ToString(), new TextStyle(20, false, null), rich, null, "", units);
         Assert.Equal(expected,
             string.Concat(units.Select(unit => unit.Style.Bold ? $"[{(char)unit.Character}]" : $"{(char)unit.Character}")));
     }

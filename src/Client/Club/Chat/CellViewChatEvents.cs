@@ -32,7 +32,7 @@ public sealed class CellViewChatEntryRequest : CellViewClanChat
         if (entity is not { MessageTypeCode: eClubMessageTypeCode.ENTRY_REQUEST } request)
             return;
         ClubMemberRequestReplyRequestPacket.Request(request.SequenceId, approve ? eClubReplyCode.APPROVE : eClubReplyCode.DENIAL, _ =>
-            UIToast.instance.ShowToast($"{request.TeamName.AsWritten()}さんの入会を{(approve ? "承認" : "拒否")}しました"));
+            UIToast.instance.ShowToast($"{request.TeamName}さんの入会を{(approve ? "承認" : "拒否")}しました"));
     }
 }
 

@@ -83,8 +83,8 @@ public sealed class UIDialogClanDetail : UIDialog<UIDialogClanDetail, UIDialogCl
         dialog = UIDialogInputCommon.Open(new()
         {
             Title = "入会申請", characterLimit = 30, placeholder = "よろしくお願いします",
-            Description = $"{club.ClubName.AsWritten()}に入会申請を出しますか？\n\n"
-                + "<color=#DC2E26>※リーダー及びサブリーダーが承認した時点で入会となります\n※申請から24時間経過で自動的に拒否となります</color>",
+            Description = $"{club.ClubName}に入会申請を出しますか？\n\n"
+                + $"<color=#DC2E26>※リーダー及びサブリーダーが承認した時点で入会となります\n※申請から24時間経過で自動的に拒否となります</color>",
             OnClickOk = () => ClubMemberRequestSendRequestPacket.Request(club.ClubId, dialog!.text, _ =>
             {
                 AttributionAppUtility.ClubEntryEvent($"{TeamDataModel.TeamId}");

@@ -28,7 +28,7 @@ public sealed class ApiTestRequestPresenter : Component
         catch (FormatException e)
         {
             Debug.LogError("The request cannot be read:", e.Message);
-            UIToast.instance.ShowToast($"リクエストを読み取れません。\n{e.Message.AsWritten()}");
+            UIToast.instance.ShowToast($"リクエストを読み取れません。\n{e.Message}");
         }
     }
 }

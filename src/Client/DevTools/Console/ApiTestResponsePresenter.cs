@@ -56,7 +56,7 @@ public sealed partial class ApiTestResponsePresenter : Component
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Debug.LogError("The response is not kept:", e.Message);
-            UIToast.instance.ShowToast($"レスポンスを保存できません。\n{e.Message.AsWritten()}");
+            UIToast.instance.ShowToast($"レスポンスを保存できません。\n{e.Message}");
         }
     }
 

@@ -86,16 +86,16 @@ public sealed partial class UIDialogMailBox
         }).AddTo(this);
     }
 
-    public void OnInvitationConsentBtnCallback() => Reply(eClubReplyCode.APPROVE, "{0}へ入会しました");
+    public void OnInvitationConsentBtnCallback() => Reply(eClubReplyCode.APPROVE, "へ入会しました");
 
-    public void OnInvitationRefusalBtnCallback() => Reply(eClubReplyCode.DENIAL, "{0}への入会を拒否しました");
+    public void OnInvitationRefusalBtnCallback() => Reply(eClubReplyCode.DENIAL, "への入会を拒否しました");
 
-    void Reply(eClubReplyCode reply, string notice)
+    void Reply(eClubReplyCode reply, string news)
     {
         if (_selectMailData is { } mail)
             ClubInviteReplyRequestPacket.Request(mail.ClubInviteSequenceId, mail.ClubInfo.ClubId, reply, _ =>
             {
-                UIToast.instance.ShowToast(string.Format(notice, mail.ClubInfo.ClubName.AsWritten()));
+                UIToast.instance.ShowToast($"{mail.ClubInfo.ClubName}{news}");
                 MailListRequest();
             }).AddTo(this);
     }

@@ -68,7 +68,7 @@ public sealed partial class UIDialogTeamProfile
         ClubInviteSendRequestPacket.Request(teamId, _ =>
         {
             m_CommandPopup.OrNull()?.Close();
-            TellOfTeam("{0}さんを招待しました");
+            TellOfTeam("さんを招待しました");
         });
 
     public void OnPractiseMatchCallback() => PracticeMatchRequestPacket.Request(eMatchTypeCode.PRACTICE, teamId, _ =>
@@ -93,20 +93,20 @@ public sealed partial class UIDialogTeamProfile
     public void OnLeaderTransferCallback() =>
         ClubMemberLeaderChangeRequestPacket.Request(teamId, _ => TellOfRole(eClubRoleTypeCode.LEADER));
 
-    public void OnExpulsionCallback() => UIDialogCommon.Ask("除名", $"{otherTeamData?.TeamInfo.TeamName.AsWritten()}さんを除名しますか？", () =>
+    public void OnExpulsionCallback() => UIDialogCommon.Ask("除名", $"{otherTeamData?.TeamInfo.TeamName}さんを除名しますか？", () =>
         ClubMemberExpulsionRequestPacket.Request(teamId, _ =>
         {
-            TellOfTeam("{0}さんを除名しました");
+            TellOfTeam("さんを除名しました");
             Refresh();
         }), "除名");
 
     void TellOfRole(eClubRoleTypeCode role)
     {
-        TellOfTeam($"{{0}}さんが{role.GetAlias()}になりました");
+        TellOfTeam($"さんが{role.GetAlias()}になりました");
         Refresh();
     }
 
-    void TellOfTeam(string notice) => UIToast.instance.ShowToast(string.Format(notice, otherTeamData?.TeamInfo.TeamName.AsWritten()));
+    void TellOfTeam(string news) => UIToast.instance.ShowToast($"{otherTeamData?.TeamInfo.TeamName}{news}");
 
     void Refresh()
     {

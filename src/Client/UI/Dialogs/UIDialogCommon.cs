@@ -9,7 +9,8 @@ public sealed class UIDialogCommon : UIDialogCommonBase<UIDialogCommon, UIDialog
 
     public class Argument : UIArgument
     {
-        public string Title = "", Description = "", OkText = KivTextConstants.Ok, CloseText = KivTextConstants.Cancel;
+        public string Title = "", OkText = KivTextConstants.Ok, CloseText = KivTextConstants.Cancel;
+        public Phrase Description;
         public Action? OnClickOk, OnClickClose;
         public eButtons Buttons = eButtons.Double;
         public bool MaskRaycastTarget = true;
@@ -19,12 +20,12 @@ public sealed class UIDialogCommon : UIDialogCommonBase<UIDialogCommon, UIDialog
     }
 
     /// <summary>A notice with one button. What follows happens on every way out.</summary>
-    public static UIDialogCommon? Tell(string title, string text, Action? then = null, string ok = KivTextConstants.Ok) =>
+    public static UIDialogCommon? Tell(string title, Phrase text, Action? then = null, string ok = KivTextConstants.Ok) =>
         Open(new() { Title = title, Description = text, OkText = ok, Buttons = eButtons.Single, OnClickOk = then, OnClickClose = then });
 
     /// <summary>A question with two buttons.</summary>
     public static UIDialogCommon? Ask(
-        string title, string text, Action yes, string ok = KivTextConstants.Ok, string cancel = KivTextConstants.Cancel) =>
+        string title, Phrase text, Action yes, string ok = KivTextConstants.Ok, string cancel = KivTextConstants.Cancel) =>
         Open(new() { Title = title, Description = text, OkText = ok, CloseText = cancel, OnClickOk = yes });
 
     public static void AskToQuit() => Ask(
@@ -45,7 +46,7 @@ public abstract class UIDialogCommonBase<TSelf, TArgument> : UIDialog<TSelf, TAr
     protected override void OnStart()
     {
         m_Title.Content = Said.Title;
-        SetText(m_Description, Said.Description, Said.Alignment);
+        SetText(m_Description, Said.Description.ToString(), Said.Alignment);
         m_OkText.Content = Said.OkText;
         m_CloseText.Content = Said.CloseText;
         m_Buttons.indexValue = (int)Said.Buttons;

@@ -8,9 +8,9 @@ public sealed class UIToast : UISingleton<UIToast>
     Text m_Text = null!;
 
     /// <summary>A new notice takes the place of the one that still stands.</summary>
-    public void ShowToast(string text)
+    public void ShowToast(Phrase text)
     {
-        m_Text.Content = text;
+        m_Text.Content = text.ToString();
         m_Anim.Show(false, HideToast);
     }
 
