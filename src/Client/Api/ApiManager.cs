@@ -18,7 +18,9 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
     static string? _uid, _playerId;
     int _awaited;
     /// <summary>What the player asked for without learning whether it was done, and the key under which the server knows it.</summary>
-    readonly Dictionary<string, string> _unanswered = [];
+    readonly Dictionary<(string Url, string Body), (string Key, double Time)> _unanswered = [];
+    /// <summary>For so long the same wish is the same purchase; later it is a new one.</summary>
+    const double WishLife = 180;
 
     protected ApiRequestMeta m_requestMeta = new();
     protected ApiResponseMeta m_responseMeta = new();
@@ -181,11 +183,12 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
         if (request.usePostMethod)
         {
             body = Serialize(request);
+            var (wish, now) = (Wish(request), Game.Current.Clock.RealTime);
             // Asked for again, it is the same request: the server does not take the price twice.
-            var key = _unanswered.GetValueOrDefault(Wish(request)) ?? Guid.NewGuid().ToString("N");
+            var key = _unanswered.TryGetValue(wish, out var asked) && now - asked.Time < WishLife ? asked.Key : Guid.NewGuid().ToString("N");
             headers[ApiConstants.HEADER_KEY_IDEMPOTENCY] = key;
             if (!request.isQuiet)
-                _unanswered[Wish(request)] = key;
+                _unanswered[wish] = (key, now);
         }
 
         for (var attempt = 1; ; attempt++)
@@ -202,9 +205,19 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
     }
 
     /// <summary>The same for the same wish, which an enciphered body is not.</summary>
-    static string Wish<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request)
+    static (string Url, string Body) Wish<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request)
         where TRequest : ApiRequest<TRequest, TResponse>
-        where TResponse : ApiResponsePacket, new() => request.url + ObjectParser.SerializeToJsonText(request);
+        where TResponse : ApiResponsePacket, new() => (request.url, ObjectParser.SerializeToJsonText(request));
+
+    /// <summary>
+    /// With this answer the player has seen how things of this kind stand. Whoever now says the same as before, or sets back what was set,
+    /// means it anew.
+    /// </summary>
+    void Forget(string url)
+    {
+        foreach (var wish in _unanswered.Keys.Where(wish => wish.Url == url).ToArray())
+            _unanswered.Remove(wish);
+    }
 
     void Complete<TRequest, TResponse>(
         ApiRequest<TRequest, TResponse> request, ApiExchange exchange, Action<TResponse> onSuccess, Action<ApiRequestError> onError)
@@ -244,7 +257,7 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
         response.OnAfterDeserialize(responseMeta);
         requestMeta.UpdateSession(response.Info);
         if (request.usePostMethod && !request.isQuiet)
-            _unanswered.Remove(Wish(request));
+            Forget(request.url);
         return response.Info.IsError ? throw new ApiRequestError(exchange, (int)response.Info.Code, response.Info.Msg) : response;
     }
 }

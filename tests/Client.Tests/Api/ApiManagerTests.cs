@@ -173,22 +173,25 @@ public sealed class ApiManagerTests : IDisposable
     [Theory]
     [InlineData(PacketEncryptCode.OFF)]
     [InlineData(PacketEncryptCode.ON)]
-    public void What_was_asked_without_an_answer_keeps_its_key_when_it_is_asked_again(PacketEncryptCode encrypt)
+    public void What_was_asked_without_an_answer_keeps_its_key_until_the_player_has_moved_on(PacketEncryptCode encrypt)
     {
         Use(PacketProtocolCode.JSON, encrypt);
         var answer = _server.Answer;
-        _server.Answer = (_, _) => Task.FromResult("rubbish"u8.ToArray());
-        Send("buy");
-        RunToTheEnd();
-        _server.Answer = answer;
-        foreach (var wish in (string[])["something else", "buy", "buy"])
+        Assert.Equal(KeyOf("buy", isLost: true), KeyOf("buy"));
+        Assert.NotEqual(KeyOf("buy", isLost: true), KeyOf("something else"));
+        Assert.NotEqual(_server.Calls.ElementAt(2).Headers["Idempotency-Key"], KeyOf("buy"));
+
+        var lost = KeyOf("post", isLost: true);
+        _game.Step(600);
+        Assert.NotEqual(lost, KeyOf("post"));
+
+        string KeyOf(string wish, bool isLost = false)
         {
+            _server.Answer = isLost ? (_, _) => Task.FromResult("rubbish"u8.ToArray()) : answer;
             Send(wish);
             RunToTheEnd();
+            return _server.Calls.Last().Headers["Idempotency-Key"];
         }
-        var keys = _server.Calls.Select(call => call.Headers["Idempotency-Key"]).ToArray();
-        Assert.Equal(3, keys.Distinct().Count());
-        Assert.Equal(keys[0], keys[2]);
     }
 
     public static TheoryData<string, int, string> Failures => new()

@@ -218,11 +218,7 @@ public sealed class LineupEditorTests : OwnTime
     public void Who_is_registered_from_inside_the_editor_can_be_moved_and_saved()
     {
         var before = Roster();
-        var known = TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection)
-            .Where(own => own.PlayerId != -1)
-            .Select(own => MasterDataModelUtility.GetPlayerMasterById(own.PlayerId).PlayerKnowledgeId).ToHashSet();
-        var newcomer = MasterDataModel.PlayerDictionary.Values
-            .First(player => player.FieldCode == eFieldCode.INFIELDER && !known.Contains(player.PlayerKnowledgeId));
+        var newcomer = Newcomer();
         _game.Give(new Reward(eRewardKindCode.PLAYER, 1, newcomer.PlayerId));
         Driver.WaitUntil(() => StockCards.All.Any(card => card.PlayerId == newcomer.PlayerId), "the card is there");
         var card = StockCards.All.First(card => card.PlayerId == newcomer.PlayerId);
@@ -239,6 +235,45 @@ public sealed class LineupEditorTests : OwnTime
         Driver.Tap("TeamDataSave");
         Driver.WaitUntil(() => UIManager.currentScreen is not UIScreenTeamEdit, "home", 3000);
         Assert.Equal(card.UniquePlayerId, TeamDataModel.TeamDeckDictionary[0].Value.startingFielderIdList[0]);
+    }
+
+    [Fact]
+    public void A_lineup_can_be_saved_though_the_answer_after_a_registration_got_lost()
+    {
+        _game.Give(new Reward(eRewardKindCode.PLAYER, 1, Newcomer().PlayerId));
+        Ask(new StockInfoRequestPacket());
+        var first = StockCards.All.First(card => card.PlayerId == Newcomer().PlayerId).UniquePlayerId;
+        Ask(new StockEntryRequestPacket(first));
+        UIManager.BackScreen();
+        Driver.WaitForRest();
+        Enter();
+        Driver.WaitUntil(() => Deck.Everybody.Contains(first), "the editor asks for the team");
+        NobodyIsLostOrTwice("opening");
+
+        _game.Give(new Reward(eRewardKindCode.PLAYER, 1, Newcomer().PlayerId));
+        Ask(new StockInfoRequestPacket());
+        var second = StockCards.All.First(card => card.PlayerId == Newcomer().PlayerId).UniquePlayerId;
+        Ask(new StockEntryRequestPacket(second));
+        var reserve = Deck.AllIdList[10];
+        Deck.Exchange(Deck.AllIdList[0], reserve);
+        Driver.Tap("TeamDataSave");
+        Driver.WaitUntil(() => Deck.Everybody.Contains(second), "the refused save asks for the team");
+        Assert.Equal(reserve, Deck.AllIdList[0]);
+        Driver.WaitForRest();
+        Driver.StepSeconds(1);
+        Driver.Tap("TeamDataSave");
+        Driver.WaitUntil(() => UIManager.currentScreen is not UIScreenTeamEdit, "home", 3000);
+        Assert.Equal(reserve, TeamDataModel.TeamDeckDictionary[0].Value.startingFielderIdList[0]);
+    }
+
+    /// <summary>Somebody who doesn't play for the team yet.</summary>
+    static PlayerResponseEntity Newcomer()
+    {
+        var known = TeamDataModel.FielderTeamPlayerCollection.Concat(TeamDataModel.PitcherTeamPlayerCollection)
+            .Where(own => own.PlayerId != -1)
+            .Select(own => MasterDataModelUtility.GetPlayerMasterById(own.PlayerId).PlayerKnowledgeId).ToHashSet();
+        return MasterDataModel.PlayerDictionary.Values
+            .First(player => player.FieldCode == eFieldCode.INFIELDER && !known.Contains(player.PlayerKnowledgeId));
     }
 
     [Fact]

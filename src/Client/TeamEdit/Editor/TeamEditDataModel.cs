@@ -50,6 +50,21 @@ public sealed class TeamEditDataModel
         PitcherTeamPlayerIdList = [.. TeamDataModel.PitcherTeamPlayerCollection.Select(player => player.UniquePlayerId)];
     }
 
+    /// <summary>The deck and the roster speak of different cards: an answer of the server got lost, and no lineup could be saved.</summary>
+    public bool IsOutdated => !GetTempSaveData().Everybody.Where(id => id != -1).ToHashSet()
+        .SetEquals(FielderTeamPlayerIdList.Concat(PitcherTeamPlayerIdList).Where(id => id != -1));
+
+    /// <summary>Asks for the team anew. What the player has moved stays moved.</summary>
+    public void Renew(Action then) => TeamInfoRequest(() =>
+    {
+        var former = TeamSaveDataDic;
+        PlayerDataSet();
+        foreach (var (deck, data) in TeamSaveDataDic)
+            if (former.TryGetValue(deck, out var moved))
+                data.ArrangeAs(moved);
+        then();
+    }, then);
+
     public TeamSaveData GetTempSaveData() => TeamSaveDataDic[CurrentDeck.Value];
 
     public FormationResponseEntity GetFormationData() => MasterDataModelUtility.GetFormationMasterById(GetTempSaveData().FormationId);
@@ -95,7 +110,7 @@ public sealed class TeamEditDataModel
     }
 
     /// <summary>A deck that fails to be saved goes on counting as changed.</summary>
-    public void FormationUpdateRequest(TeamSaveData saveData, Action? clearEvent = null, Action? onError = null)
+    public void FormationUpdateRequest(TeamSaveData saveData, Action? clearEvent = null, Action<ApiRequestError>? onError = null)
     {
         // What was sent is what is saved, whatever the player changes meanwhile.
         List<long> all = [.. saveData.AllIdList], fielders = [.. saveData.FarmFielderIdList], pitchers = [.. saveData.FarmPitcherIdList];
@@ -109,7 +124,7 @@ public sealed class TeamEditDataModel
             (saveData.OriginAllIdList, saveData.OriginFarmFielderIdList, saveData.OriginFarmPitcherIdList) = (all, fielders, pitchers);
             saveData.OriginFormationId = formationId;
             clearEvent?.Invoke();
-        }, _ => onError?.Invoke());
+        }, error => onError?.Invoke(error));
     }
 
     public void TeamInfoRequest(Action? clearEvent = null, Action? onError = null) =>

@@ -23,6 +23,19 @@ public sealed class TeamSaveData
     public List<long> ReserveFielderIdList => [.. AllIdList.Take(FirstReserve..FirstPitcher)];
     public List<long> StartingPitcherIdList => [.. AllIdList.Take(FirstPitcher..SlotCount)];
 
+    public IEnumerable<long> Everybody => AllIdList.Concat(FarmFielderIdList).Concat(FarmPitcherIdList);
+
+    /// <summary>Arranges these cards as the player had them. Newcomers stay on the farm; once somebody has left, this deck is the better one.</summary>
+    public void ArrangeAs(TeamSaveData former)
+    {
+        var before = former.Everybody.ToHashSet();
+        if (!before.IsSubsetOf(Everybody))
+            return;
+        (FormationId, AllIdList) = (former.FormationId, former.AllIdList);
+        FarmFielderIdList = [.. former.FarmFielderIdList, .. FarmFielderIdList.Where(id => !before.Contains(id))];
+        FarmPitcherIdList = [.. former.FarmPitcherIdList, .. FarmPitcherIdList.Where(id => !before.Contains(id))];
+    }
+
     /// <summary>The two cards change places, wherever they stand.</summary>
     public void Exchange(long one, long other)
     {

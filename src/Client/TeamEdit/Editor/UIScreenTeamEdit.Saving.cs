@@ -35,7 +35,12 @@ public sealed partial class UIScreenTeamEdit
             return;
         }
         _dataRequestOn = true;
-        Model.FormationUpdateRequest(Deck, () => Model.TeamInfoRequest(() => End(true), () => End(false)), () => End(false));
+        Model.FormationUpdateRequest(Deck, () => Model.TeamInfoRequest(() => End(true), () => End(false)), error =>
+        {
+            End(false);
+            if (this != null && error.StatusCode >= (int)eKivApiErrorCode.ERROR)
+                Renew();
+        });
 
         void End(bool isSaved)
         {
@@ -45,6 +50,19 @@ public sealed partial class UIScreenTeamEdit
             if (isSaved)
                 clearEvent();
         }
+    }
+
+    /// <summary>The server knows another team than this one.</summary>
+    void Renew()
+    {
+        _dataRequestOn = true;
+        Model.Renew(() =>
+        {
+            if (this == null)
+                return;
+            _dataRequestOn = false;
+            FormationReset(false);
+        });
     }
 
     public void OnTeamDataSaveCallback()

@@ -67,6 +67,8 @@ public sealed partial class UIScreenTeamEdit : UIScreen
         FormationReset(true);
         SettingPanelChange(true);
         _initClear = true;
+        if (Model.IsOutdated)
+            Renew();
         StartRoutine(GuideToAutoLineup());
     }
 
