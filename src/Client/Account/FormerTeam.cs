@@ -1,4 +1,6 @@
+using Kiv.Client.Competition;
 using Kiv.Client.Data;
+using Kiv.Client.Matches;
 using Kiv.Client.Player;
 using Kiv.Client.Tutorial;
 using Kiv.Protocol;
@@ -13,6 +15,9 @@ public static class FormerTeam
         Store.Reset();
         TutorialManager.SetTutorialReboot(eTutorialId.None);
         NewStockManager.Instance.Clear();
+        MatchResultReadData.Clear(eMatchTypeCode.REGULAR);
+        MatchResultReadData.Clear(eMatchTypeCode.PRACTICE);
+        TournamentResultReadData.Clear();
         Preferences.DeleteKey(KivPrefsConstants.NewOrderCardIDList);
         Preferences.Save();
     }

@@ -1,3 +1,5 @@
+using Kiv.Client.Account;
+using Kiv.Client.Competition;
 using Kiv.Client.Data;
 using Kiv.Client.Matches;
 using Kiv.Client.Tests.Data;
@@ -63,6 +65,35 @@ public sealed class WatchedRoundsTests : Answers
 
         MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_3);
         Assert.Equal("410", TeamTrophy.Text(own, 410));
+    }
+
+    /// <summary>Wherever it is listed: its opponent's schedule shows it, too, and the club's chat.</summary>
+    [Fact]
+    public void Only_the_own_series_of_this_season_is_a_secret_and_watching_a_later_week_opens_it()
+    {
+        RegularSeriesDataModel.OverWriteRegularSeriesDataEntityList(
+            [new() { series = Series, season = 3, week = 5 }, new() { series = Series + 10, season = 3, week = 6 }]);
+        bool IsOpen(long series) => MatchResultReadData.IsOpen(eMatchTypeCode.REGULAR, series, eRoundCode.ROUND_1);
+        Assert.Equal((false, true), (IsOpen(Series), IsOpen(Series + 1)));
+        MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series + 10, eRoundCode.ROUND_1);
+        Assert.True(IsOpen(Series));
+    }
+
+    [Fact]
+    public void A_new_team_has_watched_nothing()
+    {
+        RegularSeriesDataModel.OverWriteRegularSeriesDataEntityList([new() { series = Series, season = 1, week = 5 }]);
+        MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_3);
+        MatchResultReadData.SetRead(eMatchTypeCode.PRACTICE, Series, eRoundCode.ROUND_3);
+        TournamentResultReadData.SetRead(7, 0);
+        MatchResultReadData.Apply(eMatchTypeCode.REGULAR);
+
+        FormerTeam.Forget();
+        MatchResultReadData.LoadAll();
+        TournamentResultReadData.Load();
+        Assert.Equal(-1, MatchResultReadData.LatestReadGameRegular.Value);
+        Assert.DoesNotContain(true, Watched(eMatchTypeCode.REGULAR).Concat(Watched(eMatchTypeCode.PRACTICE))
+            .Append(TournamentResultReadData.GetRead(7)));
     }
 
     [Fact]

@@ -54,6 +54,18 @@ public sealed class ResultDialogTests() : OwnTime(TimeSpan.FromMinutes(5))
     }
 
     [Fact]
+    public void The_score_sheet_asks_before_it_tells_of_the_next_round()
+    {
+        _game.CloseDialogs();
+        Driver.Tap(Driver.Find("Series").GetComponentsInChildren<RoundResult>().First().Owner);
+        Driver.TapThrough("ScoreRevealButton", "ScoreDetailButton", "NextButton");
+        Assert.NotNull(Driver.TryFind("UIDialogMatchResultScoreDetail"));
+        Assert.Null(Driver.TryFind("AwayPlayers"));
+        Driver.TapThrough("RevealButton");
+        Assert.NotNull(Driver.TryFind("AwayPlayers"));
+    }
+
+    [Fact]
     public void A_practice_match_is_a_series_like_any_other()
     {
         _game.CloseDialogs();

@@ -22,7 +22,6 @@ public sealed partial class UIScreenTitle
             AttributionManualStart.DeeplinkParamParentTeamId,
             _ =>
             {
-                FormerTeam.Forget();
                 OnRegistered();
                 AttributionAppUtility.TutorialStartEvent(apiUserData.playerId);
             },
@@ -37,6 +36,7 @@ public sealed partial class UIScreenTitle
 
     void OnRegistered()
     {
+        FormerTeam.Forget();
         SaveIdentity();
         ShowPanel(null);
         m_UiRegisterObject.SetActive(false);

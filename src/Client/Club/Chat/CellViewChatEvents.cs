@@ -67,29 +67,25 @@ public sealed class CellViewChatMatchShare : CellViewClanChat
 
     protected override string GetTeamName() => $"{ConvertFromDefine.GetName(entity!.TeamName, entity.TeamId)}　試合をシェアしました";
 
-    public void OnClickDetail() => WithResults(match => UIDialogMatchResultScoreDetail.Open(new()
-    {
-        MatchType = match is ClubShareRegularMatchEntity ? eMatchTypeCode.REGULAR : eMatchTypeCode.PRACTICE,
-        SeriesId = match.seriesId, roundCode = (eRoundCode)match.round, Share = true,
-        LeagueId = (match as ClubShareRegularMatchEntity)?.league ?? 0,
-    }));
+    public void OnClickDetail() => WithResults(match => UIDialogMatchResultScoreDetail.Open(
+        Describe(match, new UIDialogMatchResultScoreDetail.Argument())));
 
     public void OnClickWatch() => WithResults(match =>
     {
         var result = RegularSeriesDataModel.RegularResultDictionary.Values.Select(known => known.Value)
             .FirstOrDefault(known => (int)known.RoundCode == match.round);
-        if (result is null)
-            return;
-        if (match is ClubShareRegularMatchEntity regular)
-            MatchDetailRequestPacket.RequestRegular(regular.league, result.MatchId, _ => Watch());
-        else
-            MatchDetailRequestPacket.RequestPractice(match.awayTeamId, result.MatchId, _ => Watch());
+        if (result is not null)
+            MatchResultHelperFactory.CreateHelper(Describe(match, new UIDialogMatchResult.Argument { VsTeamId = match.awayTeamId }))
+                .TransitionToInGame(result.MatchId);
     });
 
-    static void Watch()
+    static T Describe<T>(ClubShareMatchEntity match, T argument) where T : MatchResultArgument
     {
-        UIInteractionManager.HideIntraction();
-        UIManager.ReqScreen<UIScreenInGame>();
+        var regular = match as ClubShareRegularMatchEntity;
+        argument.MatchType = regular is null ? eMatchTypeCode.PRACTICE : eMatchTypeCode.REGULAR;
+        (argument.SeriesId, argument.roundCode, argument.LeagueId) = (match.seriesId, (eRoundCode)match.round, regular?.league ?? 0);
+        argument.Share = true;
+        return argument;
     }
 
     void WithResults(Action<ClubShareMatchEntity> then)
@@ -127,7 +123,7 @@ public sealed class CellViewChatMatchResult : CellViewClanChat
             }
             if (GetMatchResultEntity(round) is not null)
                 _resultList[round].SetResult(
-                    MatchResultReadData.GetRead(eMatchTypeCode.PRACTICE, _series.seriesId, (eRoundCode)round), (eRoundCode)round, _series);
+                    MatchResultReadData.IsOpen(eMatchTypeCode.PRACTICE, _series.seriesId, (eRoundCode)round), (eRoundCode)round, _series);
         }
     }
 

@@ -1,4 +1,5 @@
 using Kiv.Client.Data;
+using Kiv.Client.Matches;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Club;
@@ -32,6 +33,10 @@ public static class ClanMatchDataModelUtility
             : ClanMatchDataModel.ClubCompetitionRecordList.Where(row => Contains(next, row.Ranking)).MaxBy(row => row.Ranking);
         return new(club.Ranking, club.Point, current, next, next is null ? 0 : lowest is null ? -1 : lowest.Point - club.Point, false);
     }
+
+    /// <summary>Points for league matches would tell how the latest have ended.</summary>
+    public static string PointText(int point) =>
+        ClanMatchDataModel.MatchType.Value == eClubCompetitionMatchTypeCode.REGULAR ? TeamTrophy.Own($"{point:#,0}") : $"{point:#,0}";
 
     static bool Contains(ClubCompetitionRankingRewardResponseEntity band, int ranking) =>
         band.StartRanking <= ranking && (band.EndRanking >= ranking || band.EndRanking == -1);

@@ -128,7 +128,7 @@ public sealed class ClanMatchPointCellView : RecyclingCell
     void SetRankingPoint(bool isOwn, int rank, int point)
     {
         m_Ground.Set(point < 0 ? 0 : rank, isOwn);
-        m_PointText.Content = point < 0 ? "不参加" : $"{point:#,0}";
+        m_PointText.Content = point < 0 ? "不参加" : isOwn ? ClanMatchDataModelUtility.PointText(point) : $"{point:#,0}";
     }
 
     public void OnClickDetailButtonCallback() => _open?.Invoke();

@@ -36,7 +36,7 @@ public sealed class UILeagueInfo : Component
         nextGameTimeMinute.Content = $"{start.Minute:D2}";
         var team = TeamDataModel.TeamInfo.Value;
         m_Rounds.SetSeries(series, team.LeagueInfo.Value.LeagueId, team.LeagueRankCode.Value, TeamDataModel.TeamId,
-            round => MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, round), eMatchTypeCode.REGULAR);
+            eMatchTypeCode.REGULAR);
     }
 
     public void PlayArrival() => m_Rounds.ComeIn();

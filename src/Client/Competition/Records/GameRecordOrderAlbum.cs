@@ -1,5 +1,6 @@
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
+using Kiv.Client.Matches;
 using Kiv.Client.TeamEdit;
 using Kiv.Protocol;
 
@@ -51,7 +52,7 @@ public sealed class GameRecordOrderIcon : GridCellView
         if (result is null)
             return;
         LoadAssetFile.LoadOrderCardAsync(id, m_Image);
-        m_Wins.Content = $"{result.Win}";
+        m_Wins.Content = TeamTrophy.Own($"{result.Win}");
         m_Crown.SetActive(result.WinnerCount > 0);
         m_Championships.Content = $"{result.WinnerCount}";
     }

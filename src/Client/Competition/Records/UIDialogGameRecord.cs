@@ -1,5 +1,6 @@
 using Kiv.Client.Assets;
 using Kiv.Client.Data;
+using Kiv.Client.Matches;
 
 namespace Kiv.Client.Competition;
 
@@ -34,12 +35,14 @@ public sealed class UIDialogGameRecord : UIDialog
     {
         var total = GameRecordDataModel.TeamResult.Value ?? new();
         m_NoGames.SetActive(total.Games < 1);
-        Write(m_Balance, total.Win, total.Lose, total.Draw);
+        Write(m_Balance, Own(total.Win), Own(total.Lose), Own(total.Draw));
         Write(m_Figures,
-            GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(total.FielderH, total.FielderAb)),
-            total.FielderHr, total.FielderSb,
-            GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(total.PitcherEr, total.PitcherIp)),
-            total.PitcherSo, total.PitcherSv);
+            Own(GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(total.FielderH, total.FielderAb))),
+            Own(total.FielderHr), Own(total.FielderSb),
+            Own(GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(total.PitcherEr, total.PitcherIp))),
+            Own(total.PitcherSo), Own(total.PitcherSv));
+
+        static string Own(object value) => TeamTrophy.Own($"{value:#,0}");
     }
 
     void SetTitles()

@@ -15,26 +15,26 @@ public sealed class GameSchedule : Component
 
     RegularInfoResponseEntity? _league;
     int _teamId;
-    bool _hidesScores;
+    bool _isOwnPresent;
 
     List<RegularSeriesInfoResponseEntity> Series => _league is { Season: >= 0, League: >= 0 } league ? league.RegularSeriesInfoList : [];
 
-    /// <param name="isCurrentSeason">In the own team's present season, a score is a secret until its match has been watched.</param>
+    /// <param name="isCurrentSeason">The own team's present season opens where the player has left off.</param>
     public void SetData(int teamId, RegularInfoResponseEntity? league, bool isCurrentSeason)
     {
         (_teamId, _league) = (teamId, league);
-        _hidesScores = isCurrentSeason && teamId == TeamDataModel.TeamId && league is { MatchTypeCode: eMatchTypeCode.REGULAR };
+        _isOwnPresent = isCurrentSeason && teamId == TeamDataModel.TeamId && league is { MatchTypeCode: eMatchTypeCode.REGULAR };
         m_NoData.SetActive(Series.Count == 0);
         m_List.Fill(FirstPosition);
     }
 
     protected override void OnWake() =>
-        m_List.SetRows(m_Row, () => Series.Count, (row, i) => row.SetGameScheduleData(Series[i], _league!, _teamId, _hidesScores));
+        m_List.SetRows(m_Row, () => Series.Count, (row, i) => row.SetGameScheduleData(Series[i], _league!, _teamId, _isOwnPresent));
 
     /// <summary>Where the player has left off watching; who watches nothing finds the latest series.</summary>
     float FirstPosition()
     {
-        if (!_hidesScores)
+        if (!_isOwnPresent)
             return 0;
         var week = MatchResultReadData.LatestReadSeasonRegular == _league!.Season ? MatchResultReadData.LatestReadWeekRegular : _league.Week - 1;
         return m_List.GetNormalizedPos(Series.FindIndex(series => series.Week == week));
@@ -53,7 +53,7 @@ public sealed class GameSchedulePresenter : RecyclingCell
 
     int _opponentId;
 
-    public void SetGameScheduleData(RegularSeriesInfoResponseEntity series, RegularInfoResponseEntity league, int teamId, bool hidesScores)
+    public void SetGameScheduleData(RegularSeriesInfoResponseEntity series, RegularInfoResponseEntity league, int teamId, bool isOwnPresent)
     {
         var isHome = series.HomeTeamId == teamId;
         _opponentId = isHome ? series.AwayTeamId : series.HomeTeamId;
@@ -65,19 +65,9 @@ public sealed class GameSchedulePresenter : RecyclingCell
         var start = series.RegularMatchSimpleResultList[0].PlayBallDateTime;
         dateText.Content = $"{start.Month}/{start.Day}";
         timeText.Content = $"{start.Hour}:{start.Minute:D2}";
-        m_Current.booleanValue = hidesScores && series.Week == league.Week - 1;
-        m_Rounds.SetSeries(series, league.League, league.LeagueRankCode, teamId,
-            hidesScores ? round => IsReadRound(series, round) : _ => true, league.MatchTypeCode);
+        m_Current.booleanValue = isOwnPresent && series.Week == league.Week - 1;
+        m_Rounds.SetSeries(series, league.League, league.LeagueRankCode, teamId, league.MatchTypeCode);
     }
 
     public void OnTeamProfileButton() => UIDialogTeamProfile.Open(_opponentId);
-
-    /// <summary>Whoever watches a later week has done with the earlier ones.</summary>
-    static bool IsReadRound(RegularSeriesInfoResponseEntity series, eRoundCode round)
-    {
-        if (series.Season == MatchResultReadData.LatestReadSeasonRegular && series.Week < MatchResultReadData.LatestReadWeekRegular
-            && !MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, round))
-            MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, series.Series, round);
-        return MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, round);
-    }
 }

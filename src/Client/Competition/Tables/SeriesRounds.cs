@@ -20,9 +20,9 @@ public sealed class SeriesRounds : Component
     public IReadOnlyList<RoundResult> Cells => _cells;
 
     public void SetSeries(
-        RegularSeriesInfoResponseEntity series, long leagueId, eLeagueRankCode leagueRank, int teamId, Func<eRoundCode, bool> isOpen,
-        eMatchTypeCode matchType)
+        RegularSeriesInfoResponseEntity series, long leagueId, eLeagueRankCode leagueRank, int teamId, eMatchTypeCode matchType)
     {
+        var isOthers = series.HomeTeamId != TeamDataModel.TeamId && series.AwayTeamId != TeamDataModel.TeamId;
         foreach (var watching in _waiting)
             watching.Dispose();
         _waiting.Clear();
@@ -34,9 +34,10 @@ public sealed class SeriesRounds : Component
                 _cells[i].Owner.SetActive(true);
             }
             var (cell, round) = (_cells[i], (eRoundCode)i);
-            _waiting.Add(MatchResultReadData.LatestReadGameRegular.Select(_ => isOpen(round)).TakeUntil(isRead => isRead)
+            _waiting.Add(MatchResultReadData.LatestReadGameRegular.Select(_ => MatchResultReadData.IsOpen(matchType, series.Series, round))
+                .TakeUntil(isRead => isRead)
                 .Subscribe(isRead => cell.SetResult(
-                    isRead, round, series, leagueId, leagueRank, teamId != TeamDataModel.TeamId, series.HomeTeamId == teamId, matchType))
+                    isRead, round, series, leagueId, leagueRank, isOthers, series.HomeTeamId == teamId, matchType))
                 .AddTo(this));
         }
     }

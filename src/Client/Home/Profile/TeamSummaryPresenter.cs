@@ -48,6 +48,8 @@ public class TeamSummaryPresenter : Component
     {
         SetEntity((TeamProfileResponseEntity)entity);
         SetLeagueRanking(entity.Ranking);
+        // The order goes by trophies.
+        textRanking?.Content = TeamTrophy.OfTeam(entity.TeamId, textRanking.Content);
     }
 
     public void SetTeamName(string value) => textName?.Content = value;

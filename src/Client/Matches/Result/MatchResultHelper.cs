@@ -77,8 +77,7 @@ public sealed class RegularMatchResultHelper(MatchResultArgument series, bool is
         : $"{ConvertFromDefine.GetLeagueRankName(series.LeagueRankCode)}リーグ {series.Season}シーズン {series.Week + 1}節";
 
     public override bool IsScoreOpen =>
-        isOtherTeamMatch || series.Season != TeamDataModel.TeamInfo.Value.LeagueInfo.Value.Season
-        || MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.SeriesId, RoundCode);
+        isOtherTeamMatch || MatchResultReadData.IsOpen(eMatchTypeCode.REGULAR, series.SeriesId, RoundCode);
 
     public override void RequestMatchScore(Action onSuccess) =>
         MatchScoreRequestPacket.RequestRegular(series.LeagueId, series.SeriesId, _ => onSuccess());
@@ -102,7 +101,7 @@ public sealed class PracticeMatchResultHelper(MatchResultArgument series, int vs
     public bool IsRequestPractice { get; private set; } = isJustPlayed;
     public override string Title => "練習試合";
     public override bool IsScoreOpen =>
-        !IsRequestPractice && MatchResultReadData.GetRead(eMatchTypeCode.PRACTICE, series.SeriesId, RoundCode);
+        !IsRequestPractice && MatchResultReadData.IsOpen(eMatchTypeCode.PRACTICE, series.SeriesId, RoundCode);
 
     public override void RequestMatchScore(Action onSuccess) =>
         MatchScoreRequestPacket.RequestPractice(vsTeamId, series.SeriesId, _ => onSuccess());

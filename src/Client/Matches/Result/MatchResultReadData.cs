@@ -49,6 +49,21 @@ public static class MatchResultReadData
         return true;
     }
 
+    /// <summary>
+    /// Whether a score may be shown. Only what the own team has played this season, and what was played for practice, is ever a secret;
+    /// and whoever watches a later week has done with the earlier ones.
+    /// </summary>
+    public static bool IsOpen(eMatchTypeCode matchTypeCode, long seriesId, eRoundCode roundCode)
+    {
+        if (matchTypeCode != eMatchTypeCode.REGULAR)
+            return GetRead(matchTypeCode, seriesId, roundCode);
+        if (RegularSeriesDataModel.RegularSeriesCollection.FirstOrDefault(series => series.Series == seriesId) is not { } own)
+            return true;
+        if (own.Season == LatestReadSeasonRegular && own.Week < LatestReadWeekRegular && !GetRead(matchTypeCode, seriesId, roundCode))
+            SetRead(matchTypeCode, seriesId, roundCode);
+        return GetRead(matchTypeCode, seriesId, roundCode);
+    }
+
     /// <summary>Remembers it for this run; <see cref="Apply"/> writes it down.</summary>
     public static void SetRead(eMatchTypeCode matchTypeCode, long seriesId, eRoundCode roundCode)
     {

@@ -14,7 +14,9 @@ public sealed class UIDialogMatchResult : UIDialog<UIDialogMatchResult, UIDialog
 {
     public sealed class Argument : MatchResultArgument
     {
-        public bool isOtherTeamMatch, isRequestPractice;
+        /// <summary>A series between two other teams.</summary>
+        public bool isOtherTeamMatch;
+        public bool isRequestPractice;
         /// <summary>The opponent of a practice or tutorial series.</summary>
         public int VsTeamId;
     }

@@ -3,7 +3,7 @@ using Kiv.Protocol;
 
 namespace Kiv.Client.Matches;
 
-/// <summary>The box score of a round. Who has seen it knows the result, so the round counts as watched.</summary>
+/// <summary>The box score of a round. Who has seen it knows the result, so the round counts as watched; one that is still a secret asks first.</summary>
 public sealed class UIDialogMatchResultScoreDetail : UIDialog<UIDialogMatchResultScoreDetail, UIDialogMatchResultScoreDetail.Argument>
 {
     public sealed class Argument : MatchResultArgument
@@ -15,6 +15,8 @@ public sealed class UIDialogMatchResultScoreDetail : UIDialog<UIDialogMatchResul
     Text m_Title = null!;
     RoundPages m_Rounds = null!;
     ScrollView m_Scroll = null!;
+    SceneObject m_Secret = null!;
+    Text m_SecretText = null!;
     MatchResultScoreLine m_AwayLine = null!, m_HomeLine = null!;
     MatchResultPitcherPick m_Win = null!, m_Save = null!, m_Lose = null!;
     MatchResultPickUpList m_HomeRuns = null!, m_StolenBases = null!;
@@ -22,6 +24,8 @@ public sealed class UIDialogMatchResultScoreDetail : UIDialog<UIDialogMatchResul
 
     MatchResultHelperBase _helper = null!;
     List<MatchResultResponseEntity> _results = [];
+
+    MatchResultResponseEntity? Result => _results.Find(result => result.RoundCode == _helper.RoundCode);
 
     protected override void OnStart()
     {
@@ -31,10 +35,16 @@ public sealed class UIDialogMatchResultScoreDetail : UIDialog<UIDialogMatchResul
         m_Rounds.Setup(_helper.RoundCode, Said.Share, round =>
         {
             _helper.RoundCode = round;
-            SetData();
-            m_Scroll.ContentPosition = default;
+            ShowRound();
         });
-        SetData();
+        ShowRound();
+    }
+
+    /// <summary>Back from the match, which has told everything.</summary>
+    public override void OnResume()
+    {
+        base.OnResume();
+        ShowRound();
     }
 
     public override void OnCloseCallback()
@@ -43,9 +53,32 @@ public sealed class UIDialogMatchResultScoreDetail : UIDialog<UIDialogMatchResul
         Said.OnClickCloseCallback?.Invoke((int)_helper.RoundCode);
     }
 
+    public void OnClickInGameButtonCallback()
+    {
+        if (Result is { } result)
+            _helper.TransitionToInGame(result.MatchId);
+    }
+
+    public void OnClickRevealButtonCallback()
+    {
+        _helper.RecordBrowseHistory();
+        ShowRound();
+    }
+
+    void ShowRound()
+    {
+        var isOpen = _helper.IsScoreOpen;
+        m_Scroll.Owner.SetActive(isOpen);
+        m_Secret.SetActive(!isOpen);
+        m_SecretText.Content = $"第{(int)_helper.RoundCode + 1}戦はまだ観ていません";
+        m_Scroll.ContentPosition = default;
+        if (isOpen)
+            SetData();
+    }
+
     void SetData()
     {
-        if (_results.Find(found => found.RoundCode == _helper.RoundCode) is not { } result)
+        if (Result is not { } result)
             return;
         var (away, home) = (result.AwayMatchTeamResult, result.HomeMatchTeamResult);
         var (awayInnings, homeInnings) = (result.MatchScoreBoard.AwayScoreList, result.MatchScoreBoard.HomeScoreList);

@@ -2,6 +2,7 @@ using System.Collections;
 using Kiv.Client.Assets;
 using Kiv.Client.Competition;
 using Kiv.Client.Data;
+using Kiv.Client.Matches;
 using Kiv.Client.Shop;
 using Kiv.Protocol;
 
@@ -91,12 +92,12 @@ public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialog
         if (record is null)
             return;
         matchCount.Content = $"{record.Games}";
-        winCount.Content = $"{record.Win}";
-        loseCount.Content = $"{record.Lose}";
-        drawCount.Content = $"{record.Draw}";
-        winPercentage.Content = GameCalculate.GetWinAverage(GameCalculate.GetWinAverage(record.Win, record.Lose));
-        scoreAverage.Content = $"{(float)record.FielderR / record.Games:f2}";
-        lossAverage.Content = $"{(float)record.PitcherR / record.Games:f2}";
+        winCount.Content = TeamTrophy.Own($"{record.Win}");
+        loseCount.Content = TeamTrophy.Own($"{record.Lose}");
+        drawCount.Content = TeamTrophy.Own($"{record.Draw}");
+        winPercentage.Content = TeamTrophy.Own(GameCalculate.GetWinAverage(GameCalculate.GetWinAverage(record.Win, record.Lose)));
+        scoreAverage.Content = TeamTrophy.Own($"{(float)record.FielderR / record.Games:f2}");
+        lossAverage.Content = TeamTrophy.Own($"{(float)record.PitcherR / record.Games:f2}");
     }
 
     public void OnBigImageDialogOpenCallBack() => UIDialogOrderBigImage.Open(new() { formationId = _formationMaster.FormationId });
