@@ -31,13 +31,15 @@ public static class HomeFeature
         var team = session.Team;
         var book = LeagueClock.BookOf(session, team.Id);
         var season = book.Current;
+        var mails = Mailbox.Of(session, team.Id);
+        mails.MakeRoom(session.Now);
         var response = new HomeResponsePacket
         {
             teamInfo = TeamAnswers.Info(session, team),
             teamAccount = TeamAnswers.Account(team),
             regularSeriesInfoList = season == null ? [] : LeagueAnswers.SeriesList(session, season, team.Id),
             teamTutorial = new() { tutorialStep = (int)team.TutorialStep },
-            unreadMailCount = Mailbox.Of(session, team.Id).Unread,
+            unreadMailCount = mails.Unread(session.Now),
             clearMissionCount = MissionBook.Of(session, team.Id).Clear(session, team),
             noticeUpdateTime = NoticeTime,
             nextWeekMatchTime = season == null ? session.Now + 86400 : NextMatch(session, season),

@@ -13,6 +13,7 @@ public static class MailFeature
         on.Handle<MailListRequestPacket, MailListResponsePacket>((_, session) =>
         {
             var box = Mailbox.Of(session, session.Team.Id);
+            box.MakeRoom(session.Now);
             return new() { mailList = box.ToAnswer(session), mailAmount = box.Mails.Count };
         });
         on.Handle<MailCheckRequestPacket, MailCheckResponsePacket>(Check);
@@ -39,7 +40,7 @@ public static class MailFeature
         var team = session.Team;
         var box = Mailbox.Of(session, team.Id);
         var isOne = request.mailSerialId != -1;
-        var mails = isOne ? [Find(box, request.mailSerialId)] : box.Mails.Where(m => CanReceive(m, session)).ToList();
+        var mails = isOne ? [Find(box, request.mailSerialId)] : box.Listed.Where(m => CanReceive(m, session)).ToList();
         Refusal.Unless(mails.Count > 0 && mails.TrueForAll(m => CanReceive(m, session)), eKivApiErrorCode.INVALID_REWARD_DATA,
             "受け取れる報酬がありません。");
 
@@ -78,20 +79,12 @@ public static class MailFeature
         };
     }
 
-    /// <summary>The client counts with the same rule before it asks.</summary>
-    static bool CanDelete(Mail mail, Session session) => mail.Type switch
-    {
-        eMailTypeCode.CLUB_EXPULSION => true,
-        eMailTypeCode.CLUB_INVITE => mail.Attachment != eAttachmentStatusCode.ATTACH,
-        _ => mail.Attachment == eAttachmentStatusCode.ACQUIRE || mail.ExpireTime <= session.Now,
-    };
-
     static MailDeleteResponsePacket Delete(MailDeleteRequestPacket request, Session session)
     {
         var box = Mailbox.Of(session, session.Team.Id);
-        var gone = request.mailSerialId != -1 ? [Find(box, request.mailSerialId)] : box.Mails.Where(m => CanDelete(m, session)).ToList();
-        // One by one, a mail without attachment may go as soon as it is read.
-        Refusal.Unless(gone.TrueForAll(m => CanDelete(m, session) || m.Attachment == eAttachmentStatusCode.NONE),
+        var gone = request.mailSerialId != -1 ? [Find(box, request.mailSerialId)] : box.Listed.Where(m => m.IsDone(session.Now)).ToList();
+        // One by one, a mail without attachment may go at once.
+        Refusal.Unless(gone.TrueForAll(m => m.IsDone(session.Now) || m.Attachment == eAttachmentStatusCode.NONE),
             eKivApiErrorCode.MAIL_UNACQUIRED_ATTACHMENT, "受け取っていない添付があるため、削除できません。");
         box.Mails.RemoveAll(gone.Contains);
         return new()

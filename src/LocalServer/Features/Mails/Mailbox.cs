@@ -9,6 +9,8 @@ namespace Kiv.LocalServer.Features.Mails;
 
 public sealed class Mail
 {
+    const int DaysOfNews = 2;
+
     public long Id { get; set; }
     public eMailTypeCode Type { get; set; }
     public bool IsRead { get; set; }
@@ -32,11 +34,25 @@ public sealed class Mail
     // A card sold in the club.
     public int SoldCardId { get; set; } = -1;
     public int SoldFor { get; set; }
+
+    /// <summary>A letter that carries nothing has done its work when it is read, and is old news soon.</summary>
+    [JsonIgnore] public long End => Attachment != eAttachmentStatusCode.NONE ? ExpireTime : IsRead ? Time : Time + DaysOfNews * 86400;
+
+    /// <summary>What came too late to be of use is no news either.</summary>
+    public bool IsUnread(long now) => !IsRead && End > now;
+
+    /// <summary>Nobody needs it any more. The client counts with the same rule before it asks to delete all.</summary>
+    public bool IsDone(long now) => Type switch
+    {
+        eMailTypeCode.CLUB_EXPULSION => true,
+        eMailTypeCode.CLUB_INVITE => Attachment != eAttachmentStatusCode.ATTACH,
+        _ => Attachment == eAttachmentStatusCode.ACQUIRE || End <= now,
+    };
 }
 
 public sealed class Mailbox : TeamDocument, IDocument
 {
-    const int DaysToReceive = 30;
+    const int DaysToReceive = 30, Size = 100;
 
     public static string Kind => "mail";
     public long LastId { get; set; }
@@ -44,7 +60,10 @@ public sealed class Mailbox : TeamDocument, IDocument
     /// <summary>The newest first.</summary>
     public List<Mail> Mails { get; set; } = [];
 
-    [JsonIgnore] public int Unread => Mails.Count(m => !m.IsRead);
+    /// <summary>What the player sees. When nothing can make room for new mail, that waits until he has received some.</summary>
+    [JsonIgnore] public IEnumerable<Mail> Listed => Mails.TakeLast(Size);
+
+    public int Unread(long now) => Mails.Count(m => m.IsUnread(now));
 
     public static Mailbox Of(Session session, int teamId)
     {
@@ -72,14 +91,22 @@ public sealed class Mailbox : TeamDocument, IDocument
         return mail;
     }
 
-    public List<MailResponseEntity> ToAnswer(Session session) => [.. Mails.Take(100).Select(m => ToAnswer(session, m))];
+    /// <summary>Of more than the box can hold, the oldest go that are done with.</summary>
+    public void MakeRoom(long now)
+    {
+        for (var i = Mails.Count - 1; i >= 0 && Mails.Count > Size; i--)
+            if (Mails[i].IsDone(now))
+                Mails.RemoveAt(i);
+    }
+
+    public List<MailResponseEntity> ToAnswer(Session session) => [.. Listed.Select(m => ToAnswer(session, m))];
 
     public static MailResponseEntity ToAnswer(Session session, Mail mail) => new()
     {
-        mailSerialId = mail.Id, mailType = (int)mail.Type, status = (int)(mail.IsRead ? eMailStatusCode.READ : eMailStatusCode.UNREAD),
+        mailSerialId = mail.Id, mailType = (int)mail.Type, status = (int)(mail.IsUnread(session.Now) ? eMailStatusCode.UNREAD : eMailStatusCode.READ),
         senderTeamId = mail.SenderTeamId, senderName = mail.SenderName, senderEmblemId = mail.SenderEmblemId,
         sendTime = mail.Time, title = mail.Title, message = mail.Message,
-        attachmentStatus = (int)mail.Attachment, attachmentExpireTime = mail.ExpireTime,
+        attachmentStatus = (int)mail.Attachment, attachmentExpireTime = mail.End,
         rewardList = [.. mail.Rewards.Select(r => r.ToAnswer(session.World))],
         clubInviteSequenceId = mail.InviteId, clubInviteLimitTime = mail.ExpireTime,
         clubInfo = mail.ClubId > 0 && ClubHouse.Of(session).Find(mail.ClubId) is { } club ? ClubAnswers.Info(session, club)

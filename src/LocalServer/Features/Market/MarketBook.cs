@@ -19,6 +19,9 @@ public sealed class Listing
     public long Time { get; set; }
     public long Expires { get; set; }
     public long Recovers { get; set; }
+
+    /// <summary>The letter that tells of the sale.</summary>
+    public long MailId { get; set; }
 }
 
 /// <summary>A card of a rival on the market.</summary>
@@ -69,8 +72,8 @@ public sealed class MarketBook : TeamDocument, IDocument
                 listing.Status = eTeamTransferPlayerStatusCode.SIGN;
                 listing.Recovers = sold + session.After(GameDesign.SlotRestSeconds) - session.Now;
                 team.Stock.RemoveAll(c => c.Id == listing.CardId);
-                Mailbox.Of(session, team.Id).Send(session, "移籍市場", $"{session.World.Card(listing.MasterId).Person.FullName}の移籍が決まりました",
-                    $"契約金は{listing.Price:#,0}ゴールドです。\n移籍のページで選手をタップして、お受け取りください。");
+                listing.MailId = Mailbox.Of(session, team.Id).Send(session, "移籍市場", $"{session.World.Card(listing.MasterId).Person.FullName}の移籍が決まりました",
+                    $"契約金は{listing.Price:#,0}ゴールドです。\n移籍のページで選手をタップして、お受け取りください。").Id;
             }
             else if (listing.Expires <= session.Now)
                 listing.Status = eTeamTransferPlayerStatusCode.EXPIRE;

@@ -1,3 +1,4 @@
+using Kiv.LocalServer.Features.Mails;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
@@ -144,6 +145,8 @@ public static class MarketFeature
             eKivApiErrorCode.TRANSFER_NOT_SIGN, "受け取れる契約金がありません。");
         session.Team.Purse.AddGold(listing.Price);
         listing.Status = eTeamTransferPlayerStatusCode.CLOSE;
+        if (Mailbox.Of(session, book.TeamId).Mails.Find(m => m.Id == listing.MailId) is { } notice)
+            notice.IsRead = true;
         return new()
         {
             transferTeamPlayerList = Own(session, book), marketTransferTeamPlayerList = Market(session, book),
