@@ -43,6 +43,35 @@ public class AccountTests
         Assert.Equal((int)eKivApiErrorCode.TEAM_NOT_FOUND, new TestPlayer(server, "device-0003").Refused(new LoginRequestPacket()));
     }
 
+    /// <summary>Whoever has nothing weaker than his best is not asked.</summary>
+    [Theory]
+    [InlineData(eCardRarityCode.NORMAL, 20)]
+    [InlineData(eCardRarityCode.SUPER_RARE, 3)]
+    [InlineData(eCardRarityCode.ULTRA_RARE, 0)]
+    public void An_owner_who_comes_back_is_offered_better_players_only_if_there_are_any(eCardRarityCode weakest, int exchanged)
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        var world = server.Server.Services.World;
+        server.Server.Endpoint.Between(session =>
+        {
+            var people = new HashSet<Person>();
+            foreach (var card in session.Team.Roster)
+            {
+                var old = world.Card(card.CardId).Person;
+                var master = world.CardsOf(weakest).First(c => c.IsPitcher == old.IsPitcher && people.Add(c.Person));
+                (card.CardId, card.Skills) = (master.Id, GameWorld.DrawSkills(master, ref session.Dice));
+            }
+        }, "device-0001");
+        server.Wait(TimeSpan.FromDays(15));
+        Assert.Equal((int)(exchanged > 0 ? eRestStatusCode.REST : eRestStatusCode.ACTIVE), player.Send(new LoginRequestPacket()).restStatus);
+        player.Send(new TeamComebackRequestPacket(eComebackOptionCode.CHANGE_PLAYER));
+        var team = player.Send(new TeamInfoRequestPacket());
+        References.Check(world, team);
+        Assert.Equal(exchanged, team.fielderTeamPlayerList.Select(c => c.playerId).Concat(team.pitcherTeamPlayerList.Select(c => c.playerId))
+            .Count(id => id > 0 && world.Card(id).Rarity == weakest + 1));
+    }
+
     [Fact]
     public void Friends_are_counted_once_and_bring_their_rewards()
     {

@@ -11,7 +11,6 @@ namespace Kiv.LocalServer.Features.Accounts;
 public static class AccountFeature
 {
     public const int TermsVersion = 1;
-    const long RestAfter = 14 * 86400;
 
     public static void Register(Handlers on)
     {
@@ -30,7 +29,7 @@ public static class AccountFeature
         on.HandleOpen<TeamDataMigrationRequestPacket, TeamDataMigrationResponsePacket>(Transfers.TakeOver);
         on.Handle<TeamConfigureDataMigrationRequestPacket, TeamConfigureDataMigrationResponsePacket>(Transfers.Configure);
         on.Handle<AccountDeleteRequestPacket, AccountDeleteResponsePacket>(Delete);
-        on.Handle<TeamComebackRequestPacket, TeamComebackResponsePacket>(Comeback);
+        on.Handle<TeamComebackRequestPacket, TeamComebackResponsePacket>(Comeback.Answer);
         on.Handle<TutorialStepRequestPacket, TutorialStepResponsePacket>(Step);
         on.Handle<TutorialUpdateTeamProfileRequestPacket, TutorialUpdateTeamProfileResponsePacket>((request, session) =>
         {
@@ -53,7 +52,7 @@ public static class AccountFeature
         {
             teamId = team.Id, teamDataMigrationList = Transfers.Settings(session, team.Id),
             teamInviteStatus = (int)Invitations.StatusOf(session, team.Id),
-            restStatus = (int)(team.IsResting || session.Now - team.LastAccess > RestAfter ? eRestStatusCode.REST : eRestStatusCode.ACTIVE),
+            restStatus = (int)(Comeback.IsOffered(session, team) ? eRestStatusCode.REST : eRestStatusCode.ACTIVE),
         };
         team.IsResting = response.restStatus == (int)eRestStatusCode.REST;
         team.LastAccess = session.Now;
@@ -103,40 +102,6 @@ public static class AccountFeature
         if (session.Documents.Find<TransferPassword>(team.Id) is { } password)
             session.Documents.Remove(password);
         return new();
-    }
-
-    /// <summary>Whoever comes back after a long time may exchange his weakest cards for better ones.</summary>
-    static TeamComebackResponsePacket Comeback(TeamComebackRequestPacket request, Session session)
-    {
-        var team = session.Team;
-        if (team.IsResting && request.comebackOption == (int)eComebackOptionCode.CHANGE_PLAYER)
-            Strengthen(session, team);
-        team.IsResting = false;
-        return new()
-        {
-            teamDeckList = TeamAnswers.Decks(team), fielderTeamPlayerList = TeamAnswers.Fielders(session.World, team),
-            pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, team),
-        };
-    }
-
-    static void Strengthen(Session session, Team team)
-    {
-        var world = session.World;
-        foreach (var old in team.Roster.Where(c => world.Card(c.CardId).Rarity == eCardRarityCode.NORMAL).ToArray())
-        {
-            var master = world.Card(old.CardId);
-            var better = world.CardsOf(eCardRarityCode.RARE)
-                .Where(c => c.Person.Position == master.Person.Position && c.Person.PitchingRole == master.Person.PitchingRole
-                    && !team.Roster.Exists(r => r != old && world.Card(r.CardId).Person == c.Person)).ToArray();
-            if (better.Length == 0)
-                continue;
-            var card = session.Dice.Pick(better);
-            var comes = Squad.Make(team, card, GameWorld.DrawSkills(card, ref session.Dice), session.Now);
-            team.Roster[team.Roster.IndexOf(old)] = comes;
-            team.Career.Meet(card.Id);
-            foreach (var deck in team.Decks)
-                deck.Replace(old.Id, comes.Id);
-        }
     }
 
     /// <summary>The client sends a step again when its answer was lost, so an old one is as good as the current one.</summary>
