@@ -21,6 +21,8 @@ public class SeasonTests
         CheckLeague(player, player.Send(new RegularInfoRequestPacket()).regularInfo);
         Assert.Equal(0, player.Send(new HomeRequestPacket()).homeReportSeasonResult.season);
 
+        // More than any team of the world has.
+        server.Server.Endpoint.Between(session => session.Team.AddTrophies(30_000), "device-0001");
         server.WaitWeeks(17);
         // The report belongs to the start of the game.
         Assert.Equal((int)eKivApiErrorCode.REBOOT_REQUEST, player.Refused(new HomeRequestPacket()));
@@ -44,6 +46,9 @@ public class SeasonTests
         var info = player.Send(new RegularInfoRequestPacket());
         References.Check(world, info);
         Assert.Equal((2, 1), (info.regularInfo.season, info.lastSeasonRegularInfo.season));
+        Assert.Equal((eLeagueRankCode.BEGINNER, eLeagueRankCode.BRONZE),
+            ((eLeagueRankCode)info.lastSeasonRegularInfo.leagueRank, (eLeagueRankCode)info.regularInfo.leagueRank));
+        Assert.InRange(player.Send(new TeamInfoRequestPacket()).teamInfo.trophy, 15_000, 25_000);
         Assert.Equal(99, info.lastSeasonRegularInfo.week);
         Assert.All(info.lastSeasonRegularInfo.regularSeriesInfoList, s => Assert.Equal((int)eMatchStatusCode.AFTER, s.matchStatus));
         Assert.All(info.lastSeasonRegularInfo.regularTeamRankTableList, t => Assert.Equal(108, t.win + t.lose + t.draw));

@@ -104,7 +104,7 @@ public static class RivalCareers
         var player = season.TeamId > 0 ? season.TeamId : session.Account.TeamId;
         if (LeagueClock.BookOf(session, player).Current is { } current && current.Number != season.Number)
             trophy = rival != null ? RivalBook.Look(session, session.Account.TeamId).Of(session.World, teamId).Trophy
-                : trophy - Gains(current, 0, 0);
+                : trophy - Gains(current, 0, 0) + season.Faded;
         return Math.Max(0, trophy - Gains(season, week, round + 1)
             + (rival != null ? SpentInAWeek(rival.Rank) * (season.PlayedWeeks - 1 - week) : 0));
 

@@ -19,13 +19,24 @@ public sealed class Season
     /// <summary>First pitch of the first week, in unix seconds.</summary>
     public long Start { get; set; }
 
-    /// <summary>Days on which the player was here.</summary>
+    /// <summary>Days on which the player was here, and the last of them.</summary>
     public int Logins { get; set; }
+    public int LoginDay { get; set; }
 
     public int PlayedWeeks { get; set; }
 
+    /// <summary>Trophies that the team has lost with the season's end.</summary>
+    public int Faded { get; set; }
+
     /// <summary>The ten teams, from the first look at them on.</summary>
     public int[]? Members { get; set; }
+
+    /// <summary>The day's gift may have come in the season before.</summary>
+    public void CountLogin(int today)
+    {
+        if (LoginDay != today)
+            (LoginDay, Logins) = (today, Logins + 1);
+    }
 
     [JsonIgnore] public bool IsOver => PlayedWeeks == Schedule.Weeks;
     [JsonIgnore] public long Id => TeamId > 0 ? TeamId * 1000L + Number : Number * 1000L + (int)Rank * 10 + Group;

@@ -10,6 +10,10 @@ public static class GameDesign
     /// <summary>Trophies that each league rank asks for.</summary>
     public static readonly int[] PromotionTrophies = [0, 600, 1_300, 2_300, 3_600, 5_300, 7_500];
 
+    /// <summary>What the best of the world have, and an average team of the top league.</summary>
+    public const int MostTrophies = 12_000;
+    public static readonly int TopLeagueTrophies = (PromotionTrophies[^1] + MostTrophies) / 2;
+
     /// <summary>Trophies for a win and a defeat in a league match, by rank. At the top, nobody climbs by playing much.</summary>
     public static readonly (int Win, int Lose)[] MatchTrophies =
         [(11, -6), (13, -9), (16, -12), (19, -15), (23, -19), (26, -23), (26, -26)];

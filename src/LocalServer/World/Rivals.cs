@@ -52,7 +52,7 @@ public static class RivalTeams
             for (var i = 0; i < PerRank; i++)
             {
                 var id = FirstId + teams.Count;
-                var next = rank < 6 ? GameDesign.PromotionTrophies[rank + 1] : 12_000;
+                var next = rank < 6 ? GameDesign.PromotionTrophies[rank + 1] : GameDesign.MostTrophies;
                 var least = Math.Max(100, GameDesign.PromotionTrophies[rank]);
                 var trophy = least + dice.Below(next - least);
                 // A quarter of the owners play without a club; the others are spread over all clubs.
