@@ -35,12 +35,10 @@ public static class LoginBonus
             Array.Clear(team.BonusWeek);
         team.BonusDay = session.Today;
         team.LoginDays++;
-        var league = LeagueClock.BookOf(session, team.Id).Current;
-        if (league != null)
-            league.Logins++;
         response.seasonLoginBonusResponseEntity = new SeasonLoginBonusResponseEntity
         {
-            seasonLoginBonusId = 1, seasonLoginBonusName = "デイリーログインボーナス", curDayOfWeekCode = weekday, season = league?.Number ?? 1,
+            seasonLoginBonusId = 1, seasonLoginBonusName = "デイリーログインボーナス", curDayOfWeekCode = weekday,
+            season = LeagueClock.SeasonOf(session, team.Id),
             seasonLoginBonusRewardList = [.. Week.Select((rewards, i) => new SeasonLoginBonusRewardResponseEntity
             {
                 dayOfWeekCode = i + 1, isReceived = team.BonusWeek[i], rewardList = ToAnswers(session, GiftOf(i, rewards)),

@@ -15,7 +15,11 @@ public static class LeagueFeature
 
     public static void Register(Handlers on)
     {
-        on.BeforeEach(session => LeagueClock.Advance(session, session.Team));
+        on.BeforeEach(session =>
+        {
+            LeagueClock.Advance(session, session.Team);
+            LeagueClock.BookOf(session, session.Team.Id).Current?.CountLogin(session.Today);
+        });
         on.Handle<RegularInfoRequestPacket, RegularInfoResponsePacket>((request, session) =>
         {
             TellNews(session);
