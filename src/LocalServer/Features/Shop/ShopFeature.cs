@@ -59,6 +59,7 @@ public static class ShopFeature
             "パックの獲得回数が上限に達しています。");
         AgentFeature.Pay(team, agent, agent.Crystal, request.amount);
         deal.Count += request.amount;
+        deal.Requests++;
         team.AgentPoint += agent.Points * request.amount;
         var box = PackBox.Of(session, team.Id);
         box.Put(agent.PackId, request.amount);
