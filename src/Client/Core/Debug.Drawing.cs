@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Kiv.Client.Core;
 
-/// <summary>Marks on the screen, and stops for the debugger.</summary>
+/// <summary>Marks on the screen, stops for the debugger, and the terminal that the log is written to.</summary>
 public static partial class Debug
 {
     /// <summary>Over everything else, in canvas units; without a duration for a single frame.</summary>
@@ -37,6 +37,25 @@ public static partial class Debug
     }
 
     public static void DebugBreak() => Break();
+
+    public static bool isDebugBuild =>
+#if DEBUG
+        true;
+#else
+        false;
+#endif
+
+    /// <summary>Takes a line that is to be written as it is.</summary>
+    public static Action<string> logger => Engine.Log.InfoSink;
+
+    public static bool developerConsoleVisible { get => Engine.Log.IsShown; set => Engine.Log.IsShown = value; }
+
+    public static void ClearDeveloperConsole()
+    {
+        // A file has nothing to clear.
+        if (!Console.IsOutputRedirected)
+            Console.Clear();
+    }
 
     // The game goes on, whatever was claimed.
     public static void Assert(params object?[] claim) { }

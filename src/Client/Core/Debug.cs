@@ -25,12 +25,6 @@ public static partial class Debug
     public static void LogErrorFormat(string format, params object?[] args) => Engine.Log.Error(string.Format(format, args));
     public static void LogException(Exception exception) => Engine.Log.Error(exception);
 
-    // With the object that it concerns.
-    public static void LogError(object? message, EngineObject context) => Engine.Log.Error(Cut($"{Clean(message)} ({At(context)})"));
-    public static void LogException(Exception exception, EngineObject context) => Engine.Log.Error($"{exception} ({At(context)})");
-    [Conditional(ConditionalSymbol)]
-    public static void Log(object? message, EngineObject context) => Engine.Log.Info(Cut($"{Clean(message)} ({At(context)})"));
-
     [Conditional(ConditionalSymbol)] public static void Log(object? message) => Engine.Log.Info(Cut(Clean(message)));
     [Conditional(ConditionalSymbol)] public static void Log(params object?[]? message) => Engine.Log.Info(Join(message));
     [Conditional(ConditionalSymbol)]
@@ -41,6 +35,22 @@ public static partial class Debug
     [Conditional(ConditionalSymbol)]
     public static void LogWarningFormat(string format, params object?[] args) => Engine.Log.Info("Warning: " + string.Format(format, args));
     [Conditional(ConditionalSymbol)] public static void LogDump(object? value) => Engine.Log.Info(Dump(value));
+
+    // The same with the object that it concerns.
+    public static void LogError(object? message, EngineObject context) => Engine.Log.Error(At(context, message));
+    public static void LogErrorFormat(EngineObject context, string format, params object?[] args) =>
+        Engine.Log.Error(At(context, string.Format(format, args)));
+    public static void LogException(Exception exception, EngineObject context) => Engine.Log.Error(At(context, exception));
+    [Conditional(ConditionalSymbol)]
+    public static void Log(object? message, EngineObject context) => Engine.Log.Info(At(context, message));
+    [Conditional(ConditionalSymbol)]
+    public static void LogFormat(EngineObject context, string format, params object?[] args) =>
+        Engine.Log.Info(At(context, string.Format(format, args)));
+    [Conditional(ConditionalSymbol)]
+    public static void LogWarning(object? message, EngineObject context) => Engine.Log.Info("Warning: " + At(context, message));
+    [Conditional(ConditionalSymbol)]
+    public static void LogWarningFormat(EngineObject context, string format, params object?[] args) =>
+        Engine.Log.Info("Warning: " + At(context, string.Format(format, args)));
 
     public static string Dump(object? value)
     {
@@ -84,7 +94,8 @@ public static partial class Debug
         }
     }
 
-    static object At(EngineObject context) => (context as Component)?.Owner ?? context;
+    static string At(EngineObject context, object? message) =>
+        $"{Cut(Clean(message))} ({(context as Component)?.Owner ?? context})";
 
     static string Join(object?[]? items)
     {

@@ -21,6 +21,7 @@ public abstract class UIBase : Component
     public Canvas canvas => field ??= GetComponent<Canvas>()!;
 
     public UIArgument? argument { get; set; }
+    public UILayerRoot? layerRoot { get; set; }
     public bool isShow { get; set; }
     public bool isInitializedSelf { get; set; }
     /// <summary>On its way out for good, perhaps before it has ever come up.</summary>

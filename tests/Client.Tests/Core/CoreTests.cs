@@ -76,6 +76,18 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
+    public void A_dictionary_comes_back_from_its_two_lists_only_when_they_fit()
+    {
+        var written = new SerializableDictionary<string, int> { ["a"] = 1, ["b"] = 2 };
+        written.OnBeforeSerialize();
+        var read = new SerializableDictionary<string, int> { mKeys = written.mKeys, mValues = written.mValues };
+        read.OnAfterDeserialize();
+        Assert.Equal(written, read);
+        read.mValues.RemoveAt(0);
+        Assert.Contains("2 keys and 1 values", Assert.Throws<InvalidDataException>(read.OnAfterDeserialize).Message);
+    }
+
+    [Fact]
     public void Set_keeps_properties_and_tells_once()
     {
         var dict = new ReactiveDictionary<int, ReactiveProperty<string>>();

@@ -46,6 +46,10 @@ public sealed class SaveFileTests
         Assert.EndsWith("""
             "strMasterVariation":"{}","strNewStockIDList":"","intOrderListSorting":0,"strNewOrderCardIDList":"","intInitializeLocalNotification":-1,"intDebugTutorialSkip":0}
             """.Trim(), text);
+
+        var (key, iv) = (KivSettings.Secret("SAVE_KEY", 16), KivSettings.Secret("SAVE_IV", 16));
+        Assert.Equal(File.ReadAllText(KivUserDataManager.filePath), KivUserDataManager.Encrypt(text, iv, key));
+        Assert.Equal("一行目", KivUserDataManager.Decrypt(KivUserDataManager.Encrypt("一行目\n二行目", iv, key), iv, key));
     }
 
     [Fact]

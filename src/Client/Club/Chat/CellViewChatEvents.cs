@@ -65,7 +65,7 @@ public sealed class CellViewChatMatchShare : CellViewClanChat
         }
     }
 
-    protected override string GetTeamName() => $"{ConvertFromDefine.GetName(entity!.TeamName, entity.TeamId)}　試合をシェアしました";
+    protected override string GetTeamName() => $"{ConvertFromDefine.GetName(entity!.TeamName, entity.TeamId)}\n試合をシェアしました";
 
     public void OnClickDetail() => WithResults(match => UIDialogMatchResultScoreDetail.Open(
         Describe(match, new UIDialogMatchResultScoreDetail.Argument())));

@@ -31,7 +31,7 @@ public sealed class CellViewChatTrade : CellViewClanChat
         m_Countdown.SetObservable(ApiTimeUtil.UtcNow.Select(now => ApiTimeUtil.ToDateTime(trade.limitTime) - now));
     }
 
-    protected override string GetMessage() => $"{ConvertFromDefine.GetName(entity!.TeamName, entity.TeamId)}　トレードを開始しました";
+    protected override string GetMessage() => $"{ConvertFromDefine.GetName(entity!.TeamName, entity.TeamId)}\nトレードを開始しました";
 
     /// <summary>Why the player may not buy now.</summary>
     static bool IsDisableTrade(out string toastWord)

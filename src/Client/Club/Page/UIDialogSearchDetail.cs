@@ -18,7 +18,7 @@ public sealed class UIDialogSearchDetail : UIDialog<UIDialogSearchDetail, UIArgu
         List<eClubEntryConditionCode> conditions = m_StepJoinType.value is >= 0 and <= (int)eClubEntryConditionCode.ANYONE and var chosen
             ? [(eClubEntryConditionCode)chosen]
             : [eClubEntryConditionCode.STOP, eClubEntryConditionCode.APPLICATION, eClubEntryConditionCode.ANYONE];
-        ClubSearchRequestPacket.Request(eClubSerachTypeCode.DETAIL, m_InputSearchText.Text, 
+        ClubSearchRequestPacket.Request(eClubSerachTypeCode.DETAIL, m_InputSearchText.Text,
             m_StepMemberMin.value, m_StepMemberMax.value, conditions,
             0, MaxTrophy, m_StepRequiredTrophyMin.value, m_StepRequiredTrophyMax.value, _ => Close()).AddTo(this);
     }

@@ -42,14 +42,23 @@ public static class DictionaryExtentions
     public static TValue GetOrReactiveDefault<TKey, TValue>(this IReadOnlyDictionary<TKey, TValue>? dict, TKey key) where TValue : new() =>
         dict != null && dict.TryGetValue(key, out var value) ? value : new TValue();
 
-    public static Dictionary<TValue, TKey> Flip<TKey, TValue>(this IReadOnlyDictionary<TKey, TValue> dict) where TValue : notnull =>
-        dict.ToDictionary(entry => entry.Value, entry => entry.Key);
+    [return: NotNullIfNotNull(nameof(dict))]
+    public static Dictionary<TValue, TKey>? Flip<TKey, TValue>(this IReadOnlyDictionary<TKey, TValue>? dict) where TValue : notnull =>
+        dict?.ToDictionary(entry => entry.Value, entry => entry.Key);
 
     public static void RemoveAll<TKey, TValue>(this IDictionary<TKey, TValue> dict, Func<TKey, TValue, bool> match)
     {
         foreach (var (key, _) in dict.Where(entry => match(entry.Key, entry.Value)).ToList())
             dict.Remove(key);
     }
+}
+
+public static class EnumExtensions
+{
+    /// <summary>As the enumerations' own, with the game's words for a flag of another one.</summary>
+    public static bool HasFlag(Enum value, Enum flag) => value.GetType() == flag.GetType()
+        ? value.HasFlag(flag)
+        : throw new ArgumentException("flag の型が、現在のインスタンスの型と異なっています。");
 }
 
 public static class CollectionExtentions

@@ -68,37 +68,8 @@ public static class ComponentExtentions
 
 public static class RectTransformExtentions
 {
-    public static void SetPosition(this RectTransform rect, float? x = null, float? y = null) =>
-        rect.WorldPosition = With(rect.WorldPosition, x, y);
-    public static void SetLocalPosition(this RectTransform rect, float? x = null, float? y = null) =>
-        rect.LocalPosition = With(rect.LocalPosition, x, y);
-    public static void AddPosition(this RectTransform rect, float x = 0, float y = 0) => rect.WorldPosition += new Vector2(x, y);
-    public static void AddLocalPosition(this RectTransform rect, float x = 0, float y = 0) => rect.LocalPosition += new Vector2(x, y);
-    public static void SetLocalPositionX(this RectTransform rect, float x) => rect.SetLocalPosition(x);
-    public static void SetLocalPositionY(this RectTransform rect, float y) => rect.SetLocalPosition(null, y);
-    public static void SetSizeDeltaX(this RectTransform rect, float x) => rect.SizeDelta = With(rect.SizeDelta, x, null);
-    public static void SetSizeDeltaY(this RectTransform rect, float y) => rect.SizeDelta = With(rect.SizeDelta, null, y);
-    public static void SetLocalScaleX(this RectTransform rect, float x) => rect.Scale = rect.Scale with { X = x };
-    public static void SetLocalScaleY(this RectTransform rect, float y) => rect.Scale = rect.Scale with { Y = y };
-    public static void SetLocalScale(this RectTransform rect, float x, float y) => rect.Scale = new Vector3(x, y, rect.Scale.Z);
-
-    // One axis is named: rect.AddLocalScale(y: 0.1f).
-    public static void AddLocalScale(this RectTransform rect, float x = 0, float y = 0, float z = 0) => rect.Scale += new Vector3(x, y, z);
-    public static void AddLocalEulerAngles(this RectTransform rect, float x = 0, float y = 0, float z = 0) =>
-        rect.Rotation += new Vector3(x, y, z);
-    public static void AddSizeDelta(this RectTransform rect, float x = 0, float y = 0) => rect.SizeDelta += new Vector2(x, y);
-
-    public static void SetLocalEulerAngles(this RectTransform rect, float? x = null, float? y = null, float? z = null) =>
-        rect.Rotation = new(x ?? rect.Rotation.X, y ?? rect.Rotation.Y, z ?? rect.Rotation.Z);
-
     public static void ResetTransform(this RectTransform rect) =>
         (rect.LocalPosition, rect.Scale, rect.Rotation) = (Vector2.Zero, Vector3.One, Vector3.Zero);
-
-    public static void SetParentUnit(this RectTransform rect, SceneObject? parent)
-    {
-        rect.Owner.SetParent(parent);
-        rect.ResetTransform();
-    }
 
     /// <summary>The rectangle fills its parent.</summary>
     public static void FitByParent(this RectTransform rect, SceneObject? parent = null)
@@ -135,6 +106,4 @@ public static class RectTransformExtentions
         (rect.SizeDelta, rect.AnchoredPosition, rect.Rotation, rect.Scale) =
             (other.SizeDelta, other.AnchoredPosition, other.Rotation, other.Scale);
     }
-
-    static Vector2 With(Vector2 old, float? x, float? y) => new(x ?? old.X, y ?? old.Y);
 }

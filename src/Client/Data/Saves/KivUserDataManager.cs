@@ -49,7 +49,7 @@ public static class KivUserDataManager
         {
             var record = new UserSaveData();
             using (var file = File.OpenRead(filePath))
-                ObjectParser.OverwriteFromJson(record, Decrypt(file));
+                ObjectParser.OverwriteFromJson(record, Decrypt(file, AES_IV, AES_Key));
             UserSaveData = record;
         }
         catch (Exception e)
@@ -91,16 +91,28 @@ public static class KivUserDataManager
         writer?.Join();
     }
 
+    /// <summary>A text as the file would hold it.</summary>
+    public static string Encrypt(string text, string iv, string key)
+    {
+        using var file = new MemoryStream();
+        using (var enciphered = Encrypt(file, iv, key))
+            enciphered.Write(Encoding.UTF8.GetBytes(text));
+        return Encoding.ASCII.GetString(file.ToArray());
+    }
+
+    public static string Decrypt(string cipher, string iv, string key) =>
+        Encoding.UTF8.GetString(Decrypt(new MemoryStream(Encoding.ASCII.GetBytes(cipher)), iv, key).Span);
+
     /// <summary>What is written into it arrives in the file enciphered, as Base64.</summary>
-    static CryptoStream Encrypt(Stream file) =>
-        new(new CryptoStream(file, new ToBase64Transform(), CryptoStreamMode.Write, leaveOpen: true), Cipher().CreateEncryptor(),
+    static CryptoStream Encrypt(Stream file, string iv, string key) =>
+        new(new CryptoStream(file, new ToBase64Transform(), CryptoStreamMode.Write, leaveOpen: true), Cipher(iv, key).CreateEncryptor(),
             CryptoStreamMode.Write);
 
     /// <summary>The first line of the text: the record never has a second.</summary>
-    static ReadOnlyMemory<byte> Decrypt(Stream file)
+    static ReadOnlyMemory<byte> Decrypt(Stream file, string iv, string key)
     {
         using var plain = new CryptoStream(new CryptoStream(file, new FromBase64Transform(), CryptoStreamMode.Read),
-            Cipher().CreateDecryptor(), CryptoStreamMode.Read);
+            Cipher(iv, key).CreateDecryptor(), CryptoStreamMode.Read);
         var text = new MemoryStream((int)(file.Length / 4 * 3));
         plain.CopyTo(text);
         var bytes = text.GetBuffer().AsMemory(0, (int)text.Length);
@@ -108,10 +120,10 @@ public static class KivUserDataManager
         return end < 0 ? bytes : bytes[..end];
     }
 
-    static Aes Cipher()
+    static Aes Cipher(string iv, string key)
     {
         var aes = Aes.Create();
-        (aes.Key, aes.IV) = (Encoding.UTF8.GetBytes(AES_Key), Encoding.UTF8.GetBytes(AES_IV));
+        (aes.Key, aes.IV) = (Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(iv));
         return aes;
     }
 
@@ -140,7 +152,7 @@ public static class KivUserDataManager
         {
             WholeFile.Write(filePath, file =>
             {
-                using var enciphered = Encrypt(file);
+                using var enciphered = Encrypt(file, AES_IV, AES_Key);
                 ObjectParser.WriteJson(enciphered, record);
             });
         }

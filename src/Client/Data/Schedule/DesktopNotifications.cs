@@ -23,6 +23,9 @@ public static class DesktopNotifications
     static readonly List<Timer> Waiting = [];
     static string _icon = "";
 
+    /// <summary>Who the notes are from, where the system says it.</summary>
+    public static string Sender { get; set; } = "";
+
     /// <summary>What puts a title and a text on the desktop; the program may put another way in its place.</summary>
     public static Action<string, string> Show { get; set; } = ShowBySystem;
 
@@ -47,7 +50,7 @@ public static class DesktopNotifications
     {
         var start =
             OperatingSystem.IsLinux() ? new ProcessStartInfo("notify-send",
-                ["--app-name", KivUtilityConstants.LocalNotificationChannelName, "--icon", _icon, "--", title, message])
+                ["--app-name", Sender, "--icon", _icon, "--", title, message])
             : OperatingSystem.IsMacOS() ? new ProcessStartInfo("osascript",
                 ["-e", "on run argv", "-e", "display notification (item 2 of argv) with title (item 1 of argv)",
                     "-e", "end run", title, message])

@@ -1,4 +1,5 @@
 using Kiv.Client.Club;
+using Kiv.Protocol;
 
 namespace Kiv.Client.Data;
 
@@ -11,12 +12,21 @@ public sealed class LocalNotificationManager : SceneSingleton<LocalNotificationM
         foreach (var key in new[] { KivPrefsConstants.LocalNotificationYell, KivPrefsConstants.LocalNotificationTraining })
             if (!Preferences.HasKey(key))
                 Preferences.SetInt(key, 1);
+        RegisterChannel(KivUtilityConstants.LocalNotificationChannelID, KivUtilityConstants.LocalNotificationChannelName,
+            KivUtilityConstants.LocalNotificationDescription);
     }
+
+    /// <summary>A desktop knows of a channel only the name under which its notes appear.</summary>
+    public static void RegisterChannel(string cannelId, string title, string description) => DesktopNotifications.Sender = title;
 
     public static void RemoveAll() => DesktopNotifications.CancelAll();
 
     public static void AddSchedule(string title, string message, int elapsedTime) =>
         DesktopNotifications.Schedule(title, message, TimeSpan.FromSeconds(elapsedTime));
+
+    /// <summary>A note on a desktop carries no number.</summary>
+    public static void SetAndroidNotification(string title, string message, int badgeCount, int elapsedTime, string cannelId) =>
+        AddSchedule(title, message, elapsedTime);
 
     public void SetLocalNotification()
     {

@@ -4,10 +4,20 @@ using Kiv.Protocol;
 namespace Kiv.Client.TeamEdit;
 
 /// <summary>Finds the combinations that a lineup brings about.</summary>
-public static class CombinationManager
+public sealed class CombinationManager
 {
     /// <summary>A card's last season never counts.</summary>
     const int Seasons = 9;
+
+    public static CombinationManager Instance { get; } = new();
+
+    /// <summary>Of the deck that is being edited.</summary>
+    public List<CombinationEntity> GetCombinationData(bool isSimulation)
+    {
+        var editor = TeamEditDataModel.Instance;
+        return GetCombinationData(
+            new Lineup(editor.GetFormationData(), editor.GetTempSaveData().AllIdList, LineupCard.All(isSimulation)));
+    }
 
     /// <summary>In the catalogue's order, each with the players who take part.</summary>
     public static List<CombinationEntity> GetCombinationData(Lineup lineup)

@@ -1,3 +1,4 @@
+using Kiv.Client.Data;
 using Kiv.Protocol;
 
 namespace Kiv.Client.TeamEdit;
@@ -6,6 +7,24 @@ namespace Kiv.Client.TeamEdit;
 public sealed record LineupCard(TeamPlayerResponseEntity Player, PlayerResponseEntity Master, bool IsStock)
 {
     public bool IsPitcher => Master.FieldCode == eFieldCode.PITCHER;
+
+    /// <summary>The team's cards by their own ids; while one tries out, copies of them and of the stock's.</summary>
+    public static Dictionary<long, LineupCard> All(bool isSimulation)
+    {
+        var cards = new Dictionary<long, LineupCard>();
+        Add(isSimulation ? TeamDataModel.SimulationPitcherTeamPlayerCollection : TeamDataModel.PitcherTeamPlayerCollection, false);
+        Add(isSimulation ? TeamDataModel.SimulationFielderTeamPlayerCollection : TeamDataModel.FielderTeamPlayerCollection, false);
+        if (isSimulation)
+            Add(TeamDataModel.SimulationTeamStockPlayerCollection, true);
+        return cards;
+
+        void Add(IEnumerable<TeamPlayerResponseEntity> players, bool isStock)
+        {
+            foreach (var player in players)
+                if (player.PlayerId != -1)
+                    cards[player.UniquePlayerId] = new(player, MasterDataModelUtility.GetPlayerMasterById(player.PlayerId), isStock);
+        }
+    }
 }
 
 /// <summary>A player in his place.</summary>

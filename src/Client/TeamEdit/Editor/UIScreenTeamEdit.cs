@@ -94,30 +94,13 @@ public sealed partial class UIScreenTeamEdit : UIScreen
         _formationMaster = Model.GetFormationData();
         formationNameText.Content = OrderCardName.Split(_formationMaster.FormationName).Name;
         deckToggle.indexValue = Model.CurrentDeck.Value;
-        _cards = CollectCards();
+        _cards = LineupCard.All(simulationModeFlg);
         PlaceBatters();
         KeyPositionSet();
         RefreshCards();
         ReloadFarm();
         ConformityRateReset(settingOnly);
         CombinationCountSet();
-    }
-
-    Dictionary<long, LineupCard> CollectCards()
-    {
-        var cards = new Dictionary<long, LineupCard>();
-        Add(simulationModeFlg ? TeamDataModel.SimulationFielderTeamPlayerCollection : TeamDataModel.FielderTeamPlayerCollection, false);
-        Add(simulationModeFlg ? TeamDataModel.SimulationPitcherTeamPlayerCollection : TeamDataModel.PitcherTeamPlayerCollection, false);
-        if (simulationModeFlg)
-            Add(TeamDataModel.SimulationTeamStockPlayerCollection, true);
-        return cards;
-
-        void Add(IEnumerable<TeamPlayerResponseEntity> players, bool isStock)
-        {
-            foreach (var player in players)
-                if (player.PlayerId != -1)
-                    cards[player.UniquePlayerId] = new(player, MasterDataModelUtility.GetPlayerMasterById(player.PlayerId), isStock);
-        }
     }
 
     /// <summary>Each position gets the place in the batting order that the order card gives it.</summary>

@@ -14,6 +14,8 @@ public sealed class ScrollRectSoftClip : Component
     public float fadeTime = 0.5f;
     /// <summary>How far the ground reaches into the view, and how far inside the edge it begins.</summary>
     public float depth = 24, inset;
+    /// <summary>What the edges are wider and higher, and how far each stands further out.</summary>
+    public float widthAddValue, heightAddValue, topPos, bottomPos, leftPos, rightPos;
     float m_AlphaValue = 1;
     bool m_TopHide, m_BottomHide, m_LeftHide, m_RightHide;
 
@@ -99,8 +101,13 @@ public sealed class ScrollRectSoftClip : Component
             ePosition.Left => (new(0, 0), new(0, 1), new(0, 0.5f), Fill.Horizontal(m_Ground, clear)),
             _ => (new Vector2(1, 0), new Vector2(1, 1), new Vector2(1, 0.5f), Fill.Horizontal(clear, m_Ground)),
         };
-        rect.AnchoredPosition = inset * (new Vector2(1) - 2 * rect.Pivot);
-        rect.SizeDelta = position is ePosition.Top or ePosition.Bottom ? new(0, depth) : new(depth, 0);
+        var further = position switch
+        {
+            ePosition.Top => topPos, ePosition.Bottom => bottomPos, ePosition.Left => leftPos, _ => rightPos,
+        };
+        rect.AnchoredPosition = (inset - further) * (new Vector2(1) - 2 * rect.Pivot);
+        rect.SizeDelta = new Vector2(widthAddValue, heightAddValue)
+            + (position is ePosition.Top or ePosition.Bottom ? new(0, depth) : new(depth, 0));
         if (sotftClipSprite is null)
         {
             var panel = edge.AddComponent<Panel>();
@@ -117,8 +124,9 @@ public sealed class ScrollRectSoftClip : Component
     {
         var image = new SceneObject("image", edge).AddComponent<Image>();
         (image.Sprite, image.TakesTaps) = (sotftClipSprite, false);
-        var view = _scrollRect!.Viewport.Rect.Size;
-        image.Rect.SetSize(new Vector2(position is ePosition.Top or ePosition.Bottom ? view.X : view.Y, depth));
+        // Turned, it is as wide as its edge is high.
+        var (width, height) = (edge.Rect.Width, edge.Rect.Height);
+        image.Rect.SetSize(position is ePosition.Top or ePosition.Bottom ? new(width, height) : new(height, width));
         image.Rect.Rotation = new(0, 0, position switch { ePosition.Top => 180, ePosition.Left => -90, ePosition.Right => 90, _ => 0 });
     }
 }

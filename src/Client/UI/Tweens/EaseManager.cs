@@ -9,7 +9,7 @@ public enum EaseType
     easeInBack, easeOutBack, easeInOutBack, easeInElastic, easeOutElastic, easeInOutElastic, punch,
 }
 
-public static class EaseManager
+public static partial class EaseManager
 {
     static readonly Ease[] Eases = [.. Enum.GetNames<EaseType>().Select(name =>
         Enum.TryParse<Ease>(name.Replace("ease", ""), out var ease) ? ease : Ease.Linear)];

@@ -2,6 +2,12 @@ using System.Collections;
 
 namespace Kiv.Client.UI.TweenSystem;
 
+/// <summary>A movement that several transitions share.</summary>
+public sealed class UITransitionData : Component
+{
+    public TweenUIData tweenData = new();
+}
+
 /// <summary>
 /// Shows and hides its element by running one movement there and back; a hide in the middle of a show turns round. Transitions
 /// below follow. Screens and dialogs do not wait for it.
@@ -18,6 +24,8 @@ public class UITransition : Component
     public bool ignoreParentGroup;
     public bool m_ShowOnEnable;
     public TweenUIData data = new();
+    /// <summary>Its movement takes the place of the own one.</summary>
+    public UITransitionData? preset;
     /// <summary>With true after a show, with false after a hide.</summary>
     public TemplateEvent<bool> onTransitionComplete = new();
 
@@ -27,6 +35,10 @@ public class UITransition : Component
 
     public bool isShow { get; set; }
     public TweenUI tween => field ??= Owner.GetOrAddComponent<TweenUI>();
+    public float duration => Movement.duration;
+    public float delay => Movement.delay;
+    TweenUIData Movement => preset.OrNull()?.tweenData ?? data;
+
     public virtual bool isTransitingSelf => tween.IsActiveAndEnabled;
     public bool isTransiting => isTransitingSelf || _children.Exists(child => child != null && child.isTransiting);
 
@@ -58,8 +70,8 @@ public class UITransition : Component
 
     protected virtual void StartTransition(bool skipAnimation)
     {
-        var (duration, delay) = isShow ? (overrideShowDuration, overrideShowDelay) : (overrideHideDuration, overrideHideDelay);
-        Play(tween, data, duration, duration >= 0 ? Math.Max(0, delay) : data.delay, skipAnimation);
+        var (ownDuration, ownDelay) = isShow ? (overrideShowDuration, overrideShowDelay) : (overrideHideDuration, overrideHideDelay);
+        Play(tween, Movement, ownDuration, ownDuration >= 0 ? Math.Max(0, ownDelay) : delay, skipAnimation);
     }
 
     /// <summary>True when the element is on its way; else it is there already.</summary>

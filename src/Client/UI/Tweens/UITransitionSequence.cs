@@ -10,10 +10,14 @@ public sealed class UITransitionStreamData
 
     public RectTransform? target;
     public TweenUIData data = new();
+    /// <summary>Its movement takes the place of the own one.</summary>
+    public UITransitionData? transitionData;
     /// <summary>Below 0 the data's own.</summary>
     public float duration = -1;
     public WaitType waitType = WaitType.WaitTime;
     public float waitTime = 0.2f;
+
+    internal TweenUIData Movement => transitionData.OrNull()?.tweenData ?? data;
 }
 
 /// <summary>Shows and hides several elements one after the other.</summary>
@@ -53,7 +57,7 @@ public abstract class UITransitionSequence : UITransition
                 yield return new WaitForSeconds(wait.waitTime);
             else if (waits && moving is { } previous && wait is { waitType: UITransitionStreamData.WaitType.WaitPrevious })
                 yield return new WaitWhile(() => previous != null && previous.IsActiveAndEnabled);
-            moving = Play(tweens[i], settings.data, settings.duration, 0, skipAnimation) ? tweens[i] : null;
+            moving = Play(tweens[i], settings.Movement, settings.duration, 0, skipAnimation) ? tweens[i] : null;
         }
         if (!skipAnimation)
             yield return new WaitWhile(() => tweens.Exists(tween => tween != null && tween.IsActiveAndEnabled));
@@ -64,7 +68,7 @@ public abstract class UITransitionSequence : UITransition
     TweenUI Prepare(RectTransform target, UITransitionStreamData settings)
     {
         var tween = target.Owner.AddComponent<TweenUI>();
-        tween.Take(settings.data);
+        tween.Take(settings.Movement);
         tween.relative = transitionType == TransitionType.Relative ? tween.Desample() : null;
         tween.factor = isShow ? 0 : 1;
         tween.Sample(tween.factor, true);
