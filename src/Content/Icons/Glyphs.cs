@@ -51,6 +51,7 @@ static class Glyphs
         ["play"] = [Solid("M12 6L41 24L12 42Z")],
         ["next"] = [Solid("M10 8L32 24L10 40ZM34 8H40V40H34Z")],
         ["prev"] = [Solid("M38 8L16 24L38 40ZM8 8H14V40H8Z")],
+        ["pause"] = [Solid("M11 8H20V40H11ZM28 8H37V40H28Z")],
         ["fast"] = [Solid("M4 9L23 24L4 39ZM24 9L43 24L24 39Z")],
         ["rewind"] = [Solid("M44 9L25 24L44 39ZM24 9L5 24L24 39Z")],
         ["exit"] = [Line("M20 8H8V40H20M18 24H41M32 14L42 24L32 34", 4.8)],

@@ -126,6 +126,15 @@ public sealed class MatchViewerTests : OwnTime
     }
 
     [Fact]
+    public void From_a_change_the_next_half_inning_is_the_one_that_begins()
+    {
+        var change = _viewer.Replay!.Events.ToList().FindIndex(played => played.EventId == eGameEventId.Change);
+        _viewer.EventUpdate(change);
+        _viewer.OnClickPlayFastButton();
+        Assert.Equal(change + 1, _viewer.eventDataIndex);
+    }
+
+    [Fact]
     public void Whatever_is_cut_short_leaves_nothing_in_the_picture()
     {
         while (!_viewer.Replay!.Events.Any(played => played.HitTypeCode is >= eHitTypeCode.HR_LF and <= eHitTypeCode.HR_RF))
@@ -184,6 +193,10 @@ public sealed class MatchViewerTests : OwnTime
         Driver.StepSeconds(5);
         Assert.Equal(asked, _viewer.eventDataIndex);
         Driver.CloseDialogs();
+        while (_viewer.eventDataIndex == asked)
+            Driver.Game.Step(0.05);
+        // Typed, the line would come after the outcome.
+        Assert.Equal(_viewer.Replay!.Events[_viewer.eventDataIndex].CommentMessage, _viewer.commentaryText.Content);
         var seconds = 0.0;
         for (; !IsAtEnd && seconds < 1000; seconds += 0.05)
             Driver.Game.Step(0.05);

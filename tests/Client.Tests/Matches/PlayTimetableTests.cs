@@ -27,8 +27,12 @@ public sealed class PlayTimetableTests : OwnTime
                 PracticeMatchDataModel.FeedbackMatchDataModel(round);
                 var replay = MatchReplay.OfStore();
                 for (var i = 0; i < replay.LastIndex; i++)
-                    if (PlayTimetable.Of(replay, i) is { } times)
+                {
+                    var times = PlayTimetable.Of(replay, i);
+                    TheBatterStandsOnHisSide(replay, i, times);
+                    if (times is not null)
                         Check(replay, i, times);
+                }
             }
         }
     }
@@ -41,6 +45,7 @@ public sealed class PlayTimetableTests : OwnTime
         RunnersArrive(replay, index, times, story);
         NobodyOvertakes(times.Runners, story);
         TheBallIsCaught(played, times, story);
+        NobodyWatchesADeepOne(played, times, story);
         // A thief's are heard with his band, and nobody calls or cheers when a batter is hit.
         if (played.EventId != eGameEventId.StolenBases && played.HitTypeCode != eHitTypeCode.HBP)
             Assert.True(played.SeIdArray.Length == times.Sounds.Length, $"{played.SeIdArray.Length} sounds: {story}");
@@ -100,6 +105,35 @@ public sealed class PlayTimetableTests : OwnTime
         Assert.EndsWith($"_{times.Fielder}", code);
         if (!code.StartsWith("HR_"))
             Assert.True(times.Fielders[times.Fielder].At(times.Fielded) == new Vector2(orbit.LandingPoint.X, orbit.LandingPoint.Z), story);
+        if (played.OutTypeCode >= 0)
+            Assert.True(times.Decided >= times.Fielded, $"decided at {times.Decided}, caught at {times.Fielded}: {story}");
+    }
+
+    /// <summary>The man on third goes, or the ball was short.</summary>
+    static void NobodyWatchesADeepOne(MatchDetailEventResponseEntity played, PlayTimetable times, string story)
+    {
+        if (played.EventId != eGameEventId.BatterOut || times.Fielder < ePositionCode.LF || played.OutCount == 2)
+            return;
+        foreach (var runner in times.Runners.Where(runner => runner.Run.From == 3))
+            Assert.True(runner.Run.To == BaseRunning.Home ? times.Orbit!.LandingPoint.Z > 90 : times.Orbit!.LandingPoint.Z < 70,
+                $"{times.Orbit}: {story}");
+    }
+
+    static void TheBatterStandsOnHisSide(MatchReplay replay, int index, PlayTimetable? times)
+    {
+        if (new FieldScene(replay, index, times).Figures.FirstOrDefault(figure => figure.HasBat) is not { } figure)
+            return;
+        var (stage, half) = (times is null ? replay.StageAfter(index) : replay.StageBefore(index), replay.Events[index].HalfInningCode);
+        var (batter, pitcher) = half == eHalfInningCode.TOP ? (stage.Away!, stage.Home!) : (stage.Home!, stage.Away!);
+        var isLeft = (times is null ? figure.Way.End : figure.Way.Start).X > 0;
+        Assert.Equal(CardOf(batter).HitHandedTypeCode switch
+        {
+            eHandedTypeCode.BOTH => CardOf(pitcher).PitchHandedTypeCode == eHandedTypeCode.RIGHT,
+            var hand => hand == eHandedTypeCode.LEFT,
+        }, isLeft);
+
+        PlayerResponseEntity CardOf(StagePlayer player) =>
+            MasterDataModelUtility.GetPlayerMasterById(replay.GetTeamPlayerEntity(player.TeamId, player.Player)!.PlayerId);
     }
 }
 

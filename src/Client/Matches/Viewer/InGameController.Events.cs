@@ -53,12 +53,7 @@ public sealed partial class InGameController
                     played.OutTypeCode >= eOutTypeCode.SF_LF ? "犠牲フライ" : played.IsSqueeze ? "スクイズ" : "バント");
                 break;
             case eGameEventId.Hit:
-                Play(played, played.HitTypeCode switch
-                {
-                    >= eHitTypeCode.HR_LF and <= eHitTypeCode.HR_RF => InGameEffectManager.eEffectId.HitGorgeous,
-                    >= eHitTypeCode.DOUBLE_LF and <= eHitTypeCode.TRIPLE_RF => InGameEffectManager.eEffectId.HitNormal,
-                    _ => InGameEffectManager.eEffectId.HitSimple,
-                }, Or(played.ExtraMessage, GetHitTypeCodeMessage(played.HitTypeCode)));
+                Play(played, EffectOfHit(played), Or(played.ExtraMessage, GetHitTypeCodeMessage(played.HitTypeCode)));
                 break;
             case eGameEventId.BaseOnBalls:
                 Play(played, InGameEffectManager.eEffectId.HitSimple, Or(played.ExtraMessage, "フォアボール"), BaseOnBallsWaitTimer);
@@ -77,6 +72,16 @@ public sealed partial class InGameController
                 break;
         }
     }
+
+    /// <summary>A hit that wins or turns the match is never smaller than any double.</summary>
+    static InGameEffectManager.eEffectId EffectOfHit(MatchDetailEventResponseEntity played) => played.HitTypeCode switch
+    {
+        >= eHitTypeCode.HR_LF and <= eHitTypeCode.HR_RF => InGameEffectManager.eEffectId.HitGorgeous,
+        _ when played.ExtraMessage.StartsWith("サヨナラ", StringComparison.Ordinal) => InGameEffectManager.eEffectId.HitWinning,
+        _ when played.ExtraMessage.StartsWith("逆転", StringComparison.Ordinal) => InGameEffectManager.eEffectId.HitNormal,
+        >= eHitTypeCode.DOUBLE_LF and <= eHitTypeCode.TRIPLE_RF => InGameEffectManager.eEffectId.HitNormal,
+        _ => InGameEffectManager.eEffectId.HitSimple,
+    };
 
     static string GetHitTypeCodeMessage(eHitTypeCode code) => code switch
     {
@@ -97,7 +102,8 @@ public sealed partial class InGameController
     void Play(
         MatchDetailEventResponseEntity played, InGameEffectManager.eEffectId effect, string message, float wait = EventEffectStartWaitTimer)
     {
-        var isTile = effect is not (InGameEffectManager.eEffectId.HitGorgeous or InGameEffectManager.eEffectId.HitNormal);
+        var isTile = effect is not (InGameEffectManager.eEffectId.HitGorgeous or InGameEffectManager.eEffectId.HitNormal
+            or InGameEffectManager.eEffectId.HitWinning);
         var said = Say(played, isTile && _times!.Stamped > Late ? "PlayLate" : "Play", played.PlayerOrderIndex) with
         {
             Message = message, Sounds = [], StartsIn = _times!.Stamped - wait,
@@ -162,7 +168,7 @@ public sealed partial class InGameController
         var after = Replay!.ScoreAfter(eventDataIndex);
         var state = played.HalfInningCode == eHalfInningCode.TOP ? "ScoreGet_Start_Left" : "ScoreGet_Start_Right";
         var said = WithScores(Say(played, state), Replay.ScoreBefore(eventDataIndex), after);
-        if (Replay.StageAfter(eventDataIndex).Next.Length == 0)
+        if (Replay.IsWinningRun(eventDataIndex))
             ColumnOf(played.TeamId).Leave();
         // The scorers meet behind the column.
         effectManager.SetBallInPlay(true);

@@ -112,7 +112,8 @@ public sealed partial class InGameController
     /// <summary>To the start of this half inning, or of the one before.</summary>
     public void OnClickPlayRewindButton() => Leap(() => Replay!.SearchPrevGameEventDataIndex(eventDataIndex));
 
-    public void OnClickPlayFastButton() => Leap(() => Replay!.SearchNextGameEventDataIndex(Math.Min(eventDataIndex + 1, Replay.LastIndex)));
+    /// <summary>To the start of the next half inning; from a change, that is the one which begins.</summary>
+    public void OnClickPlayFastButton() => Leap(() => Replay!.SearchNextGameEventDataIndex(eventDataIndex));
 
     public void OnClickPlayNextButton()
     {

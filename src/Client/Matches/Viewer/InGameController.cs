@@ -27,6 +27,7 @@ public sealed partial class InGameController : Component
     public Image stadiumImage = null!;
     public BallOrbitPlayer ballOrbitPlayer = null!;
     public FieldPlayers fieldPlayers = null!;
+    public ThrownBalls thrownBalls = null!;
     public InGameEffectManager effectManager = null!;
     public CanvasGroup screenCanvasGroup = null!;
     public UIAnimation tension = null!;
@@ -135,7 +136,10 @@ public sealed partial class InGameController : Component
         EndEvent();
         eventDataIndex = eventIndex;
         var played = Replay.Events[eventIndex];
-        (_commentary, _typed, commentaryText.Content) = (played.CommentMessage, 0, "");
+        _commentary = played.CommentMessage;
+        // At double speed the typing would come after the outcome.
+        _typed = autoModeType == eAutoMode.HighSpeed ? _commentary.Length : 0;
+        commentaryText.Content = _commentary[.._typed];
 
         SetStage(Replay.StageBefore(eventIndex), eventIndex);
         scoreBoard.SetScore(Replay.ScoreBefore(eventIndex), false);
@@ -145,9 +149,11 @@ public sealed partial class InGameController : Component
         countBoard.SetCount(played.StrikeCount, played.BallCount, played.OutCount);
         runnerToggleGroup.Light(played.RunnerMask);
         _times = PlayTimetable.Of(Replay, eventIndex);
-        fieldPlayers.Play(_scene = new FieldScene(Replay, eventIndex, _times));
+        _scene = new FieldScene(Replay, eventIndex, _times);
+        fieldPlayers.Play(_scene);
+        thrownBalls.Play(_scene);
         ShowTension(played.HalfInningCode, (played.RunnerMask & InScoringPosition) != 0
-            && played.EventId is not (eGameEventId.Change or eGameEventId.PlayballEnd));
+            && played.EventId is not (eGameEventId.Change or eGameEventId.PlayballEnd) && !Replay.IsWinningRun(eventIndex));
 
         EventCommandExec(played);
         SettingButtons();

@@ -75,6 +75,24 @@ public sealed class MatchReplay
     public MatchDetailPlayerResponseEntity? GetTeamPlayerEntity(int teamId, eBattingOrderCode player) =>
         _players.GetValueOrDefault((teamId, player));
 
+    /// <summary>Who can bat on both sides stands opposite to the pitcher's arm.</summary>
+    public bool BatsLeft(Stage stage, eHalfInningCode batting) => CardOf(stage[batting])?.HitHandedTypeCode switch
+    {
+        eHandedTypeCode.LEFT => true,
+        eHandedTypeCode.BOTH => !ThrowsLeft(stage, OtherThan(batting)),
+        _ => false,
+    };
+
+    public bool ThrowsLeft(Stage stage, eHalfInningCode fielding) =>
+        CardOf(stage[fielding])?.PitchHandedTypeCode == eHandedTypeCode.LEFT;
+
+    PlayerResponseEntity? CardOf(StagePlayer? player) =>
+        player is not null && GetTeamPlayerEntity(player.TeamId, player.Player) is { } entity
+            ? MasterDataModelUtility.GetPlayerMasterById(entity.PlayerId) : null;
+
+    public static eHalfInningCode OtherThan(eHalfInningCode side) =>
+        side == eHalfInningCode.TOP ? eHalfInningCode.BOTTOM : eHalfInningCode.TOP;
+
     /// <summary>The event as the viewer tells it: walks, errors and sacrifices are hits and outs in the record.</summary>
     public static eGameEventId ConvertEvent(MatchDetailEventResponseEntity played) => played.EventId switch
     {
@@ -88,6 +106,10 @@ public sealed class MatchReplay
         },
         var other => other,
     };
+
+    /// <summary>The run that ends the match.</summary>
+    public bool IsWinningRun(int index) =>
+        Events[index].EventId == eGameEventId.ScoreGet && index < LastIndex && Events[index + 1].EventId == eGameEventId.PlayballEnd;
 
     public static bool IsPitcher(eBattingOrderCode player) => player > eBattingOrderCode.RESERVE_4;
 

@@ -5,13 +5,14 @@ public sealed class InGameEffectManager : Component
 {
     public enum eEffectId
     {
-        ScoreGet, HitGorgeous, HitNormal, HitSimple, Playball, Change, Out, Error, PinchHitter, Sacrifice, HitByPitch, StolenBases,
+        ScoreGet, HitGorgeous, HitNormal, HitSimple, Playball, Change, Out, Error, PinchHitter, Sacrifice, HitByPitch, StolenBases, HitWinning,
     }
 
     static readonly string[] EffectPathArray =
     [
         "ScoreGetEffect", "HitEffectGorgeous", "HitEffectNormal", "HitEffectSimple", "PlayballEffect", "ChangeEffect",
         "OutEffect", "ErrorEffect", "PinchHitterEffect", "SacrificeEffect", "HitByPitchEffect", "StolenBasesEffect",
+        "HitEffectWinning",
     ];
 
     /// <summary>What jumps when something strikes, and the column that makes room for a band.</summary>

@@ -36,6 +36,14 @@ public static class BallOrbitMaster
     static readonly Vector2[] Singles = [new(-24, 72), new(4, 78), new(25, 72)];
     static readonly float[] HomeRuns = [-41, 6, 41];
 
+    /// <summary>The same ball, caught where the man on third must stay: it is in the air as long, but comes down nearer.</summary>
+    public static BallOrbitData Short(BallOrbitData orbit)
+    {
+        const float depth = 68;
+        var at = orbit.LandingPoint with { Z = depth };
+        return orbit with { LandingPoint = at, Height = orbit.Height * at.Length() / orbit.LandingPoint.Length() };
+    }
+
     /// <summary>None for walks.</summary>
     public static BallOrbitData? GetHitBallOrbitData(eHitTypeCode code) => code switch
     {

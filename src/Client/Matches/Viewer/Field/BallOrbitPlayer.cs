@@ -19,6 +19,8 @@ public sealed class BallOrbitPlayer : Graphic
     const float Fence = 112;
     /// <summary>Nobody learns from the line what became of the ball before he has seen it.</summary>
     const float ColourDelay = 0.15f, ColourTime = 0.1f;
+    /// <summary>After the decision nothing of the line changes any more.</summary>
+    const float LastChange = 0.5f;
 
     static readonly SKColor White = SKColors.White, HitColor = new(0xFF, 0xD9, 0x40), OutColor = new(0x7F, 0xC0, 0xFF);
     static readonly SKPaint Paint = new() { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
@@ -26,6 +28,8 @@ public sealed class BallOrbitPlayer : Graphic
     readonly List<Point> _points = [];
     SKColor _color;
     float _time, _decided;
+    /// <summary>The throw comes back along the same way, and is what counts from then on.</summary>
+    float _thrownHome;
 
     public BallOrbitPlayer() => TakesTaps = false;
 
@@ -81,7 +85,7 @@ public sealed class BallOrbitPlayer : Graphic
 
     protected override void OnUpdate()
     {
-        if (_points.Count == 0 || _time > Math.Max(_points[^1].Time, _decided + ColourDelay + ColourTime))
+        if (_points.Count == 0 || _time > Math.Max(_points[^1].Time, _decided + LastChange))
             return;
         _time += Game.Current.Clock.Delta;
         Game.Current.RequestRedraw();
@@ -93,6 +97,8 @@ public sealed class BallOrbitPlayer : Graphic
         if (times.Orbit is not { } orbit)
             return;
         (_color, _time, _decided) = (color, 0, times.Decided);
+        _thrownHome = times.Throws.Where(thrown => thrown.To == BaseRunning.PlaceOf(BaseRunning.Home))
+            .Select(thrown => thrown.Leaves).DefaultIfEmpty(float.PositiveInfinity).First();
         var time = PlayTimetable.Contact;
         foreach (var arc in ArcsOf(orbit))
         {
@@ -125,12 +131,13 @@ public sealed class BallOrbitPlayer : Graphic
         canvas.DrawPoints(SKPointMode.Polygon, [.. _points.Take(shown).Where(point => point.At.Z <= Fence).Select(point => point.Ground)], Paint);
         Rings(canvas, shown);
         // One stroke for each width, or the dark edge would lie over itself.
-        Stroke(SKColors.Black.WithAlpha(71), WidthAt(_points[shown / 2]) + 2);
+        var strength = 1 - 0.6f * Math.Clamp((_time - _thrownHome) / ColourTime, 0, 1);
+        Stroke(SKColors.Black.WithAlpha(71), WidthAt(_points[shown / 2]) * strength + 2);
         canvas.DrawPoints(SKPointMode.Polygon, [.. _points.Take(shown).Select(point => point.Air)], Paint);
         var told = Math.Clamp((_time - _decided - ColourDelay) / ColourTime, 0, 1);
         for (var i = 1; i < shown; i++)
         {
-            Stroke(Mix(White, _color, told * ((float)i / shown - 0.45f) / 0.4f), WidthAt(_points[i]));
+            Stroke(Mix(White, _color, told * ((float)i / shown - 0.45f) / 0.4f), WidthAt(_points[i]) * strength);
             canvas.DrawLine(_points[i - 1].Air, _points[i].Air, Paint);
         }
         // Whoever has it now holds it, or throws it.

@@ -8,7 +8,9 @@ namespace Kiv.Client.Matches;
 /// <summary>Where everybody stands, in metres on the grass, and where the picture of the ground shows it.</summary>
 static class Diamond
 {
-    public static readonly Vector2 Batter = new(-1.6f, 0.2f), Mound = new(0, 18.4f), Catcher = new(0.2f, -1.9f);
+    public static readonly Vector2 Mound = new(0, 18.4f), Catcher = new(0.2f, -1.9f);
+
+    static readonly Vector2 RightHandersBox = new(-1.6f, 0.2f), LeftHandersBox = new(1.6f, 0.2f);
 
     /// <summary>In the order of the positions.</summary>
     static readonly Vector2[] Stands =
@@ -16,6 +18,9 @@ static class Diamond
 
     public static int Positions => Stands.Length;
     public static Vector2 StandOf(ePositionCode position) => Stands[(int)position];
+
+    public static Vector2 BoxOf(bool isLeftHander) => isLeftHander ? LeftHandersBox : RightHandersBox;
+    public static bool IsBox(Vector2 place) => place == RightHandersBox || place == LeftHandersBox;
 
     /// <summary>Left or right of the field: where the side has its panel and its bench.</summary>
     public static int SideOf(eHalfInningCode team) => team == eHalfInningCode.TOP ? -1 : 1;

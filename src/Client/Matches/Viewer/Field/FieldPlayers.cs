@@ -13,7 +13,7 @@ public sealed class FieldPlayers : Graphic
     /// <summary>What a side wears.</summary>
     sealed record Uniform(SKColor Cap, SKColor Shirt, SKColor Trousers);
 
-    const float PitchFlight = 0.24f, SwingTime = 0.14f, FadeTime = 0.25f, BowTime = 0.7f;
+    const float SwingTime = 0.14f, FadeTime = 0.25f, BowTime = 0.7f;
 
     static readonly Uniform
         Home = new(new(0xFF17408C), new(0xFFF4F4F2), new(0xFFD9DADB)),
@@ -51,10 +51,6 @@ public sealed class FieldPlayers : Graphic
             if (visible > 0)
                 Draw(canvas, figure, visible * opacity);
         }
-        foreach (var arrives in _scene.Pitches)
-            DrawBall(canvas, new(ePositionCode.C, Diamond.Mound, default, arrives - PitchFlight, arrives));
-        foreach (var thrown in _scene.Throws)
-            DrawBall(canvas, thrown);
     }
 
     void Draw(SKCanvas canvas, Figure figure, float opacity)
@@ -62,7 +58,8 @@ public sealed class FieldPlayers : Graphic
         var place = figure.Way.At(_time);
         var (at, unit) = (Diamond.ToPicture(place), UnitAt(place));
         var isRunning = figure.Way.IsMoving(_time);
-        var isLeftwards = isRunning && Diamond.ToPicture(figure.Way.At(_time + 0.05f)).X < at.X;
+        var isAtBat = figure.HasBat && !isRunning && Diamond.IsBox(place);
+        var isLeftwards = isRunning ? Diamond.ToPicture(figure.Way.At(_time + 0.05f)).X < at.X : isAtBat ? place.X > 0 : figure.FacesLeft;
         var windUp = figure.Position == ePositionCode.P ? WindUp() : 0;
         var isCheering = _time >= figure.CheersFrom && _time < figure.CheersUntil;
         // Each jumps in his own time.
@@ -80,7 +77,7 @@ public sealed class FieldPlayers : Graphic
         Line(uniform.Trousers, opacity, 1.6f, canvas, 0.8f, -4, step, -0.5f - lift);
         Line(uniform.Shirt, opacity, 3.4f, canvas, 0, -4.8f, isRunning ? 0.5f : 0, -6.4f);
         Line(uniform.Cap, opacity, 0.5f, canvas, -1.4f, -3.9f, 1.4f, -3.9f);
-        if (figure.HasBat && !isRunning && place == Diamond.Batter)
+        if (isAtBat)
             DrawBat(canvas, opacity);
         var hand = isCheering ? -9.6f : isRunning ? -5 + stride : -4.4f;
         var throwing = isCheering ? -9.6f : float.Lerp(isRunning ? -5 - stride : -4.4f, -10, windUp);
@@ -101,7 +98,7 @@ public sealed class FieldPlayers : Graphic
 
     /// <summary>The arm and the knee go up before the ball leaves the hand.</summary>
     float WindUp() =>
-        _scene!.Pitches.Select(arrives => Math.Clamp(1 - Math.Abs(_time - (arrives - PitchFlight)) / PitchFlight, 0, 1)).DefaultIfEmpty().Max();
+        _scene!.Pitches.Select(arrives => Math.Clamp(1 - Math.Abs(_time - (arrives - ThrownBalls.PitchFlight)) / ThrownBalls.PitchFlight, 0, 1)).DefaultIfEmpty().Max();
 
     /// <summary>The catcher squats, and who bows is lower for a moment.</summary>
     float HeightOf(Figure figure, Vector2 place) =>
@@ -120,22 +117,8 @@ public sealed class FieldPlayers : Graphic
         Line(Bat, opacity, 0.9f, canvas, 2.3f, -6, 2.3f + cos * 5.5f, -6 + sin * 5.5f);
     }
 
-    void DrawBall(SKCanvas canvas, Throw thrown)
-    {
-        if (_time < thrown.Leaves || _time > thrown.Arrives)
-            return;
-        var isDropped = thrown.Catcher == ePositionCode.INVALID;
-        // What was dropped soon lies on the grass.
-        var progress = Math.Clamp((_time - thrown.Leaves) / (thrown.Arrives - thrown.Leaves) * (isDropped ? 2 : 1), 0, 1);
-        var place = Vector2.Lerp(thrown.From, thrown.To, progress);
-        var (at, unit) = (Diamond.ToPicture(place), UnitAt(place));
-        var arc = MathF.Sin(progress * MathF.PI) * Vector2.Distance(thrown.From, thrown.To) * 0.04f;
-        Fill(SKColors.White, 1);
-        canvas.DrawCircle(at.X, at.Y - unit * (isDropped ? float.Lerp(5, 0.8f, progress) : float.Lerp(9, 5, progress) + arc), unit * 0.8f, Paint);
-    }
-
     /// <summary>A tenth of a player's height. Those far away are drawn larger than they would be seen.</summary>
-    static float UnitAt(Vector2 place) => 2.9f + 56 / (place.Y + 21);
+    internal static float UnitAt(Vector2 place) => 2.9f + 56 / (place.Y + 21);
 
     static void Fill(SKColor color, float opacity) =>
         (Paint.Style, Paint.Color) = (SKPaintStyle.Fill, color.WithAlpha((byte)(255 * opacity)));

@@ -7,6 +7,8 @@ namespace Kiv.Client.Matches;
 public sealed record Figure(eHalfInningCode Team, Way Way)
 {
     public ePositionCode Position { get; init; } = ePositionCode.INVALID;
+    /// <summary>While he stands. His glove is on the side behind him.</summary>
+    public bool FacesLeft { get; init; }
     /// <summary>He waits for the ball with a bat.</summary>
     public bool HasBat { get; init; }
     public float FadesAt { get; init; } = float.PositiveInfinity;
@@ -46,7 +48,7 @@ public sealed class FieldScene
         (_replay, _index) = (replay, index);
         var played = replay.Events[index];
         _batting = played.HalfInningCode;
-        _fielding = Other(_batting);
+        _fielding = MatchReplay.OtherThan(_batting);
         _before = index > 0 ? PlayTimetable.Of(replay, index - 1) : null;
         if (times is not null)
             Play(times);
@@ -68,10 +70,7 @@ public sealed class FieldScene
     /// <summary>Nothing moves any more.</summary>
     public float Ends { get; }
 
-    static eHalfInningCode Other(eHalfInningCode side) => side == eHalfInningCode.TOP ? eHalfInningCode.BOTTOM : eHalfInningCode.TOP;
-
     bool Follows(eGameEventId id) => _index > 0 && _replay.Events[_index - 1].EventId == id;
-    bool Precedes(eGameEventId id) => _index < _replay.LastIndex && _replay.Events[_index + 1].EventId == id;
 
     void Play(PlayTimetable times)
     {
@@ -83,7 +82,7 @@ public sealed class FieldScene
                 HasBat = runner.Run.From == 0, FadesAt = runner.Run.IsOut ? runner.Way.EndsAt + FadeAfter : float.PositiveInfinity,
             });
         if (!times.Runners.Any(runner => runner.Run.From == 0))
-            AddBatter(Way.Standing(Diamond.Batter));
+            AddBatter(Way.Standing(BoxBefore));
         _throws.AddRange(times.Throws);
         _pitches.Add(PlayTimetable.Contact);
         if (times.IsSwing)
@@ -100,7 +99,7 @@ public sealed class FieldScene
                 AddFielders(Leave);
                 _figures.AddRange(LeftOnBase().Select((place, i) => new Figure(_batting, Leave(place, _batting, i))));
                 break;
-            case eGameEventId.ScoreGet when Precedes(eGameEventId.PlayballEnd):
+            case eGameEventId.ScoreGet when _replay.IsWinningRun(_index):
                 Party(0);
                 break;
             case eGameEventId.ScoreGet:
@@ -139,9 +138,10 @@ public sealed class FieldScene
             var bench = Diamond.BenchOf(_fielding, 0);
             _figures.RemoveAll(figure => figure.Position == ePositionCode.P);
             _figures.Add(new(_fielding, Way.Standing(Diamond.Mound).Then(0, 1.5f, bench)));
-            _figures.Add(new(_fielding, Way.Standing(bench).Then(0.3f, BenchTime, Diamond.Mound)) { Position = ePositionCode.P });
+            AddFielder(ePositionCode.P, Way.Standing(bench).Then(0.3f, BenchTime, Diamond.Mound));
+            // A switch hitter looks who comes.
             if (_replay.StageBefore(_index)[_batting] is not null)
-                AddBatter(Way.Standing(Diamond.Batter));
+                AddBatter(Way.Standing(BoxBefore).Then(1, 1.5f, BoxAfter));
         }
         else
             StepUp();
@@ -151,8 +151,8 @@ public sealed class FieldScene
     void StepUp()
     {
         if (Follows(eGameEventId.BatterOut) && !_before!.Runners.Any(runner => runner.Run.From == 0))
-            _figures.Add(new(_batting, Leave(Diamond.Batter, _batting, 0)));
-        AddBatter(Way.Standing(new(Diamond.SideOf(_batting) * 9, 2)).Then(0, 0.7f, Diamond.Batter));
+            _figures.Add(new(_batting, Leave(BoxBefore, _batting, 0)));
+        AddBatter(Way.Standing(new(Diamond.SideOf(_batting) * 9, 2)).Then(0, 0.7f, BoxAfter));
         if (_index < _replay.LastIndex && _replay.Events[_index + 1] is { BallCount: > 0 } or { StrikeCount: > 0 })
         {
             _pitches.Add(1.35f);
@@ -178,7 +178,7 @@ public sealed class FieldScene
             Cheer(Way.Standing(from).Then(0, 0.45f + 0.08f * i, place));
         }
         for (var i = 0; i <= played.AddScore; i++)
-            Cheer(Way.Standing(new(side * (17 + 2 * i), 5)).Then(0, 0.5f + 0.1f * i, new(side * (5.4f + 2.4f * i), 3.4f)));
+            Cheer(Way.Standing(new(side * (33 + 3 * i), 12)).Then(0, 0.7f + 0.1f * i, new(side * (5.4f + 2.4f * i), 3.4f)));
 
         void Cheer(Way way) => _figures.Add(new(_batting, way.Then(leaves, leaves + 1, Diamond.BenchOf(_batting, 0)))
         {
@@ -242,8 +242,15 @@ public sealed class FieldScene
     void AddFielders(Func<ePositionCode, Way> way)
     {
         for (var position = ePositionCode.P; (int)position < Diamond.Positions; position++)
-            _figures.Add(new(_fielding, way(position)) { Position = position });
+            AddFielder(position, way(position));
     }
+
+    /// <summary>All but the catcher look at the plate, so a right-hander has his glove on the side of first base.</summary>
+    void AddFielder(ePositionCode position, Way way) => _figures.Add(new(_fielding, way)
+    {
+        Position = position,
+        FacesLeft = position != ePositionCode.C && !(position == ePositionCode.P && _replay.ThrowsLeft(_replay.StageAfter(_index), _fielding)),
+    });
 
     void AddRunners(MatchDetailEventResponseEntity played)
     {
@@ -251,6 +258,10 @@ public sealed class FieldScene
             if ((played.RunnerMask & 1 << number - 1) != 0)
                 _figures.Add(new(_batting, Way.Standing(BaseRunning.PlaceOf(number))));
     }
+
+    /// <summary>Where the batter of the panels stands, as the event finds them and as it leaves them.</summary>
+    Vector2 BoxBefore => Diamond.BoxOf(_replay.BatsLeft(_replay.StageBefore(_index), _batting));
+    Vector2 BoxAfter => Diamond.BoxOf(_replay.BatsLeft(_replay.StageAfter(_index), _batting));
 
     void AddBatter(Way way) => _figures.Add(new(_batting, way) { HasBat = true });
 
@@ -276,6 +287,6 @@ public sealed class FieldScene
             if (!runner.Run.IsOut)
                 yield return runner.Way.End;
         if (!_before.Runners.Any(runner => runner.Run.From == 0))
-            yield return Diamond.Batter;
+            yield return BoxBefore;
     }
 }

@@ -18,7 +18,7 @@ public sealed class PlayTimetable
     /// <summary>The pitch is at the plate, and so is the bat.</summary>
     public const float Contact = 0.5f;
 
-    const float RunnersStart = 0.55f, FieldersStart = 0.6f;
+    const float RunnersStart = 0.55f, FieldersStart = 0.6f, WithThePitch = 0.2f;
     /// <summary>From base to base. Everybody in a play runs at one pace, so nobody overtakes.</summary>
     const float SinglePace = 0.65f, ExtraBasePace = 0.6f, GroundPace = 0.95f, ErrorPace = 1, WalkPace = 1;
     /// <summary>Behind the ball, for who is put out at a base.</summary>
@@ -33,6 +33,7 @@ public sealed class PlayTimetable
     readonly int _index;
     readonly MatchDetailEventResponseEntity _played;
     readonly List<Run> _runs;
+    readonly Vector2 _batter;
     /// <summary>When the ball reached the bases that it was thrown to.</summary>
     readonly Dictionary<int, float> _ballAt = [];
     /// <summary>Who has the ball.</summary>
@@ -43,6 +44,7 @@ public sealed class PlayTimetable
         _index = index;
         _played = replay.Events[index];
         _runs = BaseRunning.Of(replay, index);
+        _batter = Diamond.BoxOf(replay.BatsLeft(replay.StageBefore(index), _played.HalfInningCode));
         var (hit, outType) = (_played.HitTypeCode, _played.OutTypeCode);
         switch (MatchReplay.ConvertEvent(_played))
         {
@@ -201,7 +203,9 @@ public sealed class PlayTimetable
             Run(0);
             return;
         }
-        Field(kind.Fielder(), BallOrbitMaster.GetOutBallOrbitData(kind));
+        var isHeld = IsHeldAtThird(kind);
+        var orbit = BallOrbitMaster.GetOutBallOrbitData(kind)!;
+        Field(kind.Fielder(), isHeld ? BallOrbitMaster.Short(orbit) : orbit);
         var isDouble = kind is >= eOutTypeCode.DOBULE_PLAY_P and <= eOutTypeCode.DOBULE_PLAY_SS;
         if (isDouble || kind is <= eOutTypeCode.GROUND_SS or >= eOutTypeCode.SAC_P and <= eOutTypeCode.SAC_SS)
         {
@@ -216,12 +220,19 @@ public sealed class PlayTimetable
         Decide(Fielded, Contact, Fielded, Fielded + 0.1f);
         foreach (var run in _runs)
             WaitForTheCatch(run);
+        if (isHeld)
+            ThrowTo(BaseRunning.Home, Fielded + 0.2f);
         if (kind < eOutTypeCode.SF_LF)
             return;
         // The throw home comes a moment too late.
         Stamped = _runners.Select(runner => runner.Arrives).Max();
         ThrowTo(BaseRunning.Home, Fielded + 0.2f, Stamped + 0.1f);
     }
+
+    /// <summary>Nobody stays on third and watches how a deep one is caught: when he does not go, the ball was short.</summary>
+    bool IsHeldAtThird(eOutTypeCode kind) =>
+        kind is >= eOutTypeCode.LINER_LF and <= eOutTypeCode.LINER_RF or >= eOutTypeCode.FLY_LF and <= eOutTypeCode.FLY_RF
+            && _runs.Contains(new(3, 3, false));
 
     void WaitForTheCatch(Run run)
     {
@@ -239,7 +250,8 @@ public sealed class PlayTimetable
         else if (run.From != run.To)
             Run(run, RunnersStart, GroundPace);
         else if (run.From == 3 && Fielder >= ePositionCode.LF)
-            Add(run, way);
+            // He tries, and sees the throw coming.
+            Add(run, way.Then(Fielded + 0.05f, Fielded + 0.3f, Vector2.Lerp(from, next, away / 2)).Then(Fielded + 0.5f, Fielded + 0.8f, from));
         else
             Add(run, way.Then(RunnersStart, RunnersStart + time, Vector2.Lerp(from, next, away)).Then(Fielded, Fielded + time, from));
     }
@@ -318,7 +330,7 @@ public sealed class PlayTimetable
     void Run(float pace, float starts = RunnersStart)
     {
         foreach (var run in _runs)
-            Run(run, starts, run.IsOut && _ballAt.TryGetValue(run.To, out var ball)
+            Run(run, run.From == 3 && _played.IsSqueeze ? WithThePitch : starts, run.IsOut && _ballAt.TryGetValue(run.To, out var ball)
                 ? (ball + PutOut - starts) / (run.To - run.From) : pace);
     }
 
@@ -344,6 +356,6 @@ public sealed class PlayTimetable
         }
     }
 
-    static Vector2 PlaceOf(int number) => number == 0 ? Diamond.Batter : BaseRunning.PlaceOf(number);
+    Vector2 PlaceOf(int number) => number == 0 ? _batter : BaseRunning.PlaceOf(number);
     static Vector2 OnGrass(BallOrbitData orbit) => new(orbit.LandingPoint.X, orbit.LandingPoint.Z);
 }
