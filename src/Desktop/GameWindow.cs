@@ -135,7 +135,7 @@ sealed unsafe class GameWindow : IDisposable
         var title = new SDL_Point { x = (int)(x + width / 2), y = (int)y + 10 };
         SDL_Rect free;
         // Of a point that no screen shows any more, SDL names the nearest one.
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForPoint(&title), &free) || height > free.h
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForPoint(&title), &free) || width > free.w || height > free.h
             || title.x < free.x || title.x >= free.x + free.w || title.y < free.y || title.y >= free.y + free.h)
             return null;
         return ((int)x, Math.Min((int)y, free.y + free.h - (int)height), (int)width, (int)height);

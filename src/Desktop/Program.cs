@@ -10,6 +10,7 @@ using Kiv.Engine.Loop;
 using Kiv.Engine.Scenes;
 using Kiv.Engine.Typography;
 using Kiv.LocalServer;
+using Kiv.LocalServer.Storage;
 using Kiv.Protocol;
 
 SystemMemory.GiveBackSoon();
@@ -29,6 +30,8 @@ var isConsole = args.Contains("--console");
 var server = KivApiConstants.AppVerDomain == "" && !args.Contains("--showcase") ? StartServer(game, isConsole) : null;
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndGame);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndGame);
+// The terminal was closed.
+using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndGame);
 try
 {
     // Asked for now, a missing font is a word on the terminal and no black window.
@@ -70,7 +73,14 @@ static async Task<LocalGameServer> StartServer(Game game, bool isDevelopment)
 
 static async Task GetReady(Task<LocalGameServer> server)
 {
-    KivApiConstants.AppVerDomain = (await server.ConfigureAwait(false)).Address;
+    try
+    {
+        KivApiConstants.AppVerDomain = (await server.ConfigureAwait(false)).Address;
+    }
+    catch (Exception problem) when (problem is SaveException or SettingsException)
+    {
+        throw new UnfitMachineException(problem.Message);
+    }
     await server.Result.WarmUp().ConfigureAwait(false);
 }
 

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Kiv.Client.Core;
 using Kiv.Protocol;
 
 namespace Kiv.Desktop;
@@ -21,11 +22,14 @@ static class Requirements
         {
             var probe = Path.Combine(Directory.CreateDirectory(KivSettings.DataFolder).FullName, $".{Guid.NewGuid():n}");
             using var file = new FileStream(probe, FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            // Without them the player would be a stranger to his own team.
+            if (File.Exists(Preferences.DefaultPath))
+                File.OpenRead(Preferences.DefaultPath).Dispose();
             return null;
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
-            return $"The game cannot write its data: {problem.Message} The setting KIV_DATA_FOLDER names another folder for them.";
+            return $"The game cannot use its data: {problem.Message} The setting KIV_DATA_FOLDER names another folder for them.";
         }
     }
 }

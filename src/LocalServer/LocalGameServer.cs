@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text.Json;
 using Kiv.Content.Bundles;
 using Kiv.Content.Pictures;
@@ -71,10 +72,11 @@ public sealed class LocalGameServer : IDisposable
         {
             app.Start();
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException or SocketException)
         {
             services.Documents.Dispose();
-            throw new SettingsException($"ポート {options.Port} は、ほかのプログラムが使っています。\n設定 {nameof(options.Port)} を別の番号か 0（自動）にしてください。", error);
+            var reason = error is SocketException { SocketErrorCode: SocketError.AccessDenied } ? "管理者しか使えません" : "ほかのプログラムが使っています";
+            throw new SettingsException($"ポート {options.Port} は、{reason}。\n設定 {nameof(options.Port)} を別の番号か 0（自動）にしてください。", error);
         }
         services.Address = app.Urls.First().TrimEnd('/') + "/";
         services.Chat = new ChatServer(endpoint, new Uri(services.Address).Port);

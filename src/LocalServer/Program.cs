@@ -5,6 +5,7 @@ using Kiv.LocalServer.Storage;
 using var end = new ManualResetEventSlim();
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
 try
 {
     using var server = LocalGameServer.Start(LocalServerOptions.FromSettings(args));

@@ -14,6 +14,8 @@ public static class Preferences
     static string? _path;
     static readonly HashSet<string> Changed = [];
 
+    public static string DefaultPath => Path.Combine(KivSettings.DataFolder, "preferences.json");
+
     static Preferences() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Save();
 
     /// <summary>Reads another file from now on. Without a call it is preferences.json in the data folder.</summary>
@@ -91,7 +93,7 @@ public static class Preferences
         get
         {
             if (_path == null)
-                Open(Path.Combine(KivSettings.DataFolder, "preferences.json"));
+                Open(DefaultPath);
             return _values;
         }
     }

@@ -4,6 +4,7 @@ using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Client.Options;
 using Kiv.Content.Pictures;
+using Kiv.Engine;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Boot;
@@ -53,7 +54,11 @@ public sealed partial class UIScreenTitle : RegistrationScreen
         yield return StartScene.ServerIsReady;
         if (StartScene.ServerIsReady.Exception?.GetBaseException() is { } problem)
         {
-            Debug.LogException(problem);
+            // What the player can mend is a sentence, on the terminal too.
+            if (problem is UnfitMachineException)
+                Debug.LogError(problem.Message);
+            else
+                Debug.LogException(problem);
             ShowError(problem.Message, Game.Current.Quit);
             yield break;
         }
