@@ -100,7 +100,7 @@ public class CommentaryTests
             {
                 var isBunt = play.OutType is >= (int)eOutTypeCode.SAC_P and <= (int)eOutTypeCode.SAC_SS;
                 Assert.False(isBunt && (play.Strikes == 2 || play.Balls == 3));
-                Assert.False(play is { Balls: 3, Strikes: 0 } && play.HitType != (int)eHitTypeCode.BB);
+                Assert.False(play is { Balls: 3, Strikes: 0 });
                 Assert.False(play.Kind == PlayKind.Out && play.OutType <= (int)eOutTypeCode.CALLED_STRIKE && play.Strikes != 2);
                 Assert.False(play.HitType == (int)eHitTypeCode.BB && play.Balls != 3);
             }

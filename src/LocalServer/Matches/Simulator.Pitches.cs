@@ -41,14 +41,13 @@ public sealed partial class Simulator
     /// <summary>One at which a batter would have played so.</summary>
     (int Balls, int Strikes) DrawCount(in Play end)
     {
-        if (end.HitType == (int)eHitTypeCode.BB)
-            return (3, _colour.Weighted([1, 2, 2]));
         if (end.OutType is >= (int)eOutTypeCode.SAC_P and <= (int)eOutTypeCode.SAC_SS)
             return (_colour.Weighted([4, 4, 2]), _colour.Weighted([3, 2]));
-        var balls = _colour.Weighted([4, 4, 3, 1.5]);
-        var isStrikeOut = end.Kind == PlayKind.Out && end.OutType <= (int)eOutTypeCode.CALLED_STRIKE;
-        // Nobody swings when a fourth ball is all he needs.
-        return (balls, isStrikeOut ? 2 : _colour.Weighted([balls == 3 ? 0 : 3, 3, 4]));
+        var balls = end.HitType == (int)eHitTypeCode.BB ? 3 : _colour.Weighted([4, 4, 3, 1.5]);
+        if (end.Kind == PlayKind.Out && end.OutType <= (int)eOutTypeCode.CALLED_STRIKE)
+            return (balls, 2);
+        // Nobody swings at 3-0; were a walk the only end there, the count alone would tell it.
+        return (balls, _colour.Weighted(balls == 3 ? [0, 4, 3] : [3, 3, 4]));
     }
 
     /// <summary>A single pitch is told for the tension: it leaves two strikes, and the next one may decide something.</summary>
