@@ -3,7 +3,7 @@ using BenchmarkDotNet.Running;
 using Kiv.Benchmarks;
 
 // dotnet run -c Release --project benchmarks -- --filter '*'
-// dotnet run -c Release --project benchmarks -- swipe (or: stock, lineup, profile, pack, match, match long, hour, hour 10 real)
+// dotnet run -c Release --project benchmarks -- swipe (or: stock, lineup, profile, pack, card, match, match long, hour, hour 10 real)
 if (args is ["swipe"])
     HomeSwipe.Run();
 else if (args is ["stock"])
@@ -18,5 +18,7 @@ else if (args is ["match", ..])
     MatchPlay.Run(isLong: args.Length > 1);
 else if (args is ["pack"])
     PackOpening.Run();
+else if (args is ["card"])
+    NewCard.Run();
 else
     BenchmarkSwitcher.FromAssembly(System.Reflection.Assembly.GetExecutingAssembly()).Run(args);

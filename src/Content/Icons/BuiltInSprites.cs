@@ -105,6 +105,7 @@ public static class BuiltInSprites
                 using var fit = pen.Move(0, 0, 128 / Emblem.Size);
                 ClubEmblems.Of(club).Draw(pen);
             });
+            Add($"UI_card_back_team_{club:D2}", 480, 672, pen => CardFrame.Back(pen, club));
         }
     }
 

@@ -43,19 +43,35 @@ static class CardFrame
         pen.Line(Ink.White, 8, "M36 24H172Q184 24 184 36V160L160 184H48L24 160V36Q24 24 36 24Z");
     }
 
-    /// <summary>The back of a card that is not yet turned over, 480 × 672.</summary>
-    public static void Back(Pen pen)
+    /// <summary>The back of a card that nobody knows yet, 480 × 672.</summary>
+    public static void Back(Pen pen) => Back(pen, "#1c5142", "#0a211a", () =>
+    {
+        pen.Fill(Gold, "M136 226H344V362L240 460L136 362Z");
+        pen.Fill("#0a211a", "M150 240H330V356L240 441L150 356Z");
+        Gear.Ball(pen, 240, 326, 62);
+    });
+
+    /// <summary>The back of somebody who has signed: his club's cloth and emblem.</summary>
+    public static void Back(Pen pen, int club)
+    {
+        var cloth = Palette.Club(club - 1).Main;
+        Back(pen, cloth.Light(.12), cloth.Dark(.6), () =>
+        {
+            using var place = pen.Move(110, 190, 260 / Emblem.Size);
+            ClubEmblems.Of(club).Draw(pen);
+        });
+    }
+
+    static void Back(Pen pen, Ink light, Ink dark, Action mark)
     {
         pen.Fill("#0b0c0e", TallEdge);
         using (pen.Clip(TallWindow))
         {
-            pen.Fill(Gradient.Down("#1c5142", "#0a211a"), Pen.Box(0, 0, 480, 672));
+            pen.Fill(Gradient.Down(light, dark), Pen.Box(0, 0, 480, 672));
             for (var x = -672; x < 480; x += 96)
                 pen.Fill(Ink.White, $"M{x} 672L{x + 672} 0h48L{x + 48} 672Z", .05);
             pen.Line(Gold, 4, "M44 36H436Q444 36 444 44V598L406 636H74L36 598V44Q36 36 44 36Z", .8);
-            pen.Fill(Gold, "M136 226H344V362L240 460L136 362Z");
-            pen.Fill("#0a211a", "M150 240H330V356L240 441L150 356Z");
-            Gear.Ball(pen, 240, 326, 62);
+            mark();
             pen.Write("九回裏", 240, 556, 56, "#ffd940");
         }
         pen.Line("#75787a", 4, "M28 7H452Q473 7 473 28V609L417 665H63L7 609V28Q7 7 28 7Z");

@@ -122,7 +122,7 @@ public static class SoundEffects
         (709, "tutorial_step_start", Level.Tune, () => Jingle("stepstart", Short)),
         (710, "tutorial_step_end", Level.Tune, () => Jingle("stepend")),
         (711, "shop_get_low_rare", Level.Tune, () => Jingle("lowrare")),
-        (712, "shop_get_high_rare", Level.Tune, () => Mix((0, 1, Jingle("highrare")), (3.2, 0.4, Crowd.Cheer(2.6, 60)))),
+        (712, "shop_get_high_rare", Level.Tune, () => Mix((0, 1, Jingle("highrare")), (1.6, 0.4, Crowd.Cheer(2.6, 60)))),
         (717, "login_bonus", Level.Tune, () => Jingle("bonus")),
         (718, "ranking_1st", Level.Tune, () => Mix((0, 1, Jingle("first")), (3, 0.45, Crowd.Cheer(2.8, 70)))),
         (719, "ranking_check", Level.Tune, () => Jingle("checked", Short)),

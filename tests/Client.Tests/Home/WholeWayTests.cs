@@ -34,7 +34,7 @@ public sealed class WholeWayTests() : OwnTime(TimeSpan.FromMinutes(5), speed: 12
         _game.TurnTo("shop");
         Tap("NormalAgent", "RequestButton");
         Driver.WaitUntil(() => Driver.Find<Selectable>("RequestButton").IsInteractable(), "the cards lie open");
-        Tap("CardButton", "SignButton", "CloseButton");
+        Tap("CardButton", "SignButton", "Rest/CloseButton");
     }
 
     void PutIntoTheTeam()

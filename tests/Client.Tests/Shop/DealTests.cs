@@ -44,11 +44,11 @@ public sealed class DealTests : IDisposable
         _driver.WaitUntil(() => _driver.Find<Selectable>("RequestButton").IsInteractable(), "the cards lie open");
         Tap("CardButton");
         Tap("SignButton");
-        _driver.WaitFor("UIDialogPlayerAcquisition");
+        Tap("UIDialogPlayerAcquisition/Frame/SkipArea");
         var signed = ShopAgentSignRequestPacket.response.Value!.SignTeamStockPlayer.UniquePlayerId;
         Assert.Equal((before - 1_500, true, true),
             (Gold, TeamDataModel.TeamStockPlayerDictionary.ContainsKey(signed), NewStockManager.Instance.HaveCheck(signed)));
-        Tap("CloseButton");
+        Tap("Rest/CloseButton");
         _driver.WaitForRest();
         Assert.Null(_driver.TryFind("DealtCard"));
 

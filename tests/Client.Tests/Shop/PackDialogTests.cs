@@ -1,6 +1,7 @@
 using Kiv.Client.Shop;
 using Kiv.Client.Tests.Data;
 using Kiv.Client.UI;
+using Kiv.Engine.Drawing;
 using Kiv.Engine.Typography;
 using Kiv.GameDriver;
 using Kiv.Protocol;
@@ -62,6 +63,31 @@ public sealed class PackDialogTests : Answers
         Assert.Equal(5, ShownNames().Length);
         dialog.Close();
         Assert.True(closed);
+    }
+
+    [Theory]
+    [InlineData(100, 0.3)]
+    [InlineData(102, 1.1)]
+    [InlineData(104, 1.3)]
+    [InlineData(104, 1.7)]
+    [InlineData(103, null)]
+    public void A_new_card_shows_itself_and_a_tap_takes_it_to_the_end(int player, double? tapAfter)
+    {
+        UIDialogPlayerAcquisition.Open(new() { PlayerId = player, RarityCode = (eCardRarityCode)(player - 100) });
+        if (tapAfter is { } seconds)
+        {
+            _driver.StepSeconds(seconds);
+            Assert.Null(_driver.TryFind("CloseButton"));
+            _driver.Tap("SkipArea");
+            _driver.StepSeconds(0.3);
+        }
+        else
+            _driver.StepSeconds(4);
+        var card = _driver.Find<PackCard>("UIDialogPlayerAcquisition");
+        Assert.Equal((true, true, 1), (card.cardNameText.IsActiveAndEnabled, card.front.IsActiveAndEnabled, _driver.Find("Light").GetComponent<CanvasGroup>()!.Alpha));
+        _driver.Tap("CloseButton");
+        _driver.WaitForRest();
+        Assert.Null(_driver.TryFind("UIDialogPlayerAcquisition"));
     }
 
     [Theory]

@@ -143,6 +143,10 @@ public static partial class ConvertFromDefine
     public static string GetModelTeamCodeImage(eModelTeamCode code) =>
         code is >= eModelTeamCode.TEAM_01 and <= eModelTeamCode.TEAM_13 ? $"UI_icon_ModelTeamCode_team_{(int)code + 1:D2}" : "";
 
+    /// <summary>Of a card whose player is known; the others' backs are all alike.</summary>
+    public static string GetCardBackImage(eModelTeamCode code) =>
+        code is >= eModelTeamCode.TEAM_01 and <= eModelTeamCode.TEAM_13 ? $"UI_card_back_team_{(int)code + 1:D2}" : "UI_card_back";
+
     public static string GetModelTeamName(eModelTeamCode code) =>
         code is >= eModelTeamCode.TEAM_01 and <= eModelTeamCode.TEAM_13 ? code.GetAlias() : "";
 

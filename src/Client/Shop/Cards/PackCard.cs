@@ -11,12 +11,15 @@ public sealed class PackCard : Component
     public PlayerSummaryPresenter front = null!;
     public Text cardNameText = null!;
     public Particles sparks = null!;
+    AtlasImage m_Back = null!;
 
     /// <summary>The better the card, the longer it keeps everybody waiting.</summary>
     static readonly float[] TurningTimes = [0.4f, 0.5f, 0.95f, 1.5f, 1.7f];
 
     public eCardRarityCode rarity { get; private set; }
     public bool isOpen { get; private set; }
+    /// <summary>Runs in the moment in which the turning card shows its face.</summary>
+    public Action? onFace { get; set; }
     public SKColor light => CardRarityEffect.LightOf(rarity);
     public float turningTime => TurningTimes[(int)rarity];
     /// <summary>The light in which the card turns; its states are the ranks.</summary>
@@ -45,7 +48,16 @@ public sealed class PackCard : Component
         SoundManager.Instance?.Play(IsRare ? SeType.eSeType.URCardOpen : SeType.eSeType.NormalCardOpen);
     }
 
+    /// <summary>For somebody who is known before his card is turned over.</summary>
+    public void WearClubColours() => m_Back.spriteName = ConvertFromDefine.GetCardBackImage(front.playerMaster!.ModelTeamCode);
+
     public void DisplayName() => cardNameText.Enabled = true;
+
+    public void ShowFace()
+    {
+        PlaySparks();
+        onFace?.Invoke();
+    }
 
     public void PlaySparks() => sparks.Play();
 
