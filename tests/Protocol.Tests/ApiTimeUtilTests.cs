@@ -10,6 +10,7 @@ public class ApiTimeUtilTests
     [InlineData(0, TimeZoneCode.JST, "1970-01-01T09:00:00Z")]
     [InlineData(0, TimeZoneCode.CNT, "1969-12-31T20:30:00Z")]
     [InlineData(1_700_000_000, TimeZoneCode.UTC, "2023-11-14T22:13:20Z")]
+    [InlineData(0, TimeZoneCode.INVALID, "1970-01-01T00:00:00Z")]
     public void Zones_there_and_back(long unixTime, TimeZoneCode zone, string wallClock)
     {
         var time = ApiTimeUtil.ToDateTime(unixTime, zone);

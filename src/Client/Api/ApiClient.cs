@@ -30,13 +30,13 @@ static class ApiClient
             try
             {
                 using var request = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, url);
-                if (body != null)
-                    request.Content = new ByteArrayContent(body);
+                // Also a request without a body says which form it speaks.
+                request.Content = new ByteArrayContent(body ?? []);
                 foreach (var (name, value) in headers)
                     if (name != ApiConstants.HEADER_KEY_CONTENT_TYPE)
                         request.Headers.TryAddWithoutValidation(name, value);
                     else
-                        request.Content?.Headers.TryAddWithoutValidation(name, value);
+                        request.Content.Headers.TryAddWithoutValidation(name, value);
 
                 using var answer = await Http.SendAsync(request, ending.Token);
                 var isOk = answer.StatusCode == HttpStatusCode.OK;

@@ -123,7 +123,7 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
         var notice = new MaintenancePacket();
         try
         {
-            notice = ObjectParser.DeserializeFromJson<MaintenancePacket>(message).DeserializeOrDefault(new ApiResponseMeta());
+            notice = ObjectParser.DeserializeFromJson<MaintenancePacket>(message).DeserializeOrDefault();
         }
         catch (PacketFormatException)
         {

@@ -98,7 +98,7 @@ public static partial class ClanDataModel
         try
         {
             var message = ObjectParser.DeserializeFromJson<ClubChatMessageResponseEntity>(text);
-            message.OnAfterDeserialize(new ApiResponseMeta());
+            message.DeserializeOrDefault();
             OnNewMessageArrival([message]);
         }
         catch (PacketFormatException e)

@@ -41,5 +41,5 @@ public static class DummyDataUtil
         teamId = GetInt(1, 1_000_000), teamName = GetName(), comment = GetMessage(true), trophy = GetInt(0, 10_000),
         leagueRank = GetInt(eLeagueRankCode.BEGINNER, eLeagueRankCode.LEGEND),
         lastAccessTime = ApiTimeUtil.ToUnixTime(GetDateTime(-86_400, 0)),
-    }.DeserializeOrDefault(new ApiResponseMeta());
+    }.DeserializeOrDefault();
 }

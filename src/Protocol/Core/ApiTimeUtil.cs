@@ -49,5 +49,7 @@ public static class ApiTimeUtil
     /// <summary>The server's time on the wall clock of <see cref="DisplayZone"/>: compare it with times taken from answers.</summary>
     public static DateTime Now => ToDateTime(ToUnixTime(UtcNow.CurrentValue), DisplayZone);
 
-    static long OffsetSeconds(TimeZoneCode zone) => (long)CodeConvertion.timeZoneInfoMap[zone].BaseUtcOffset.TotalSeconds;
+    /// <summary>No zone is UTC.</summary>
+    static long OffsetSeconds(TimeZoneCode zone) =>
+        (long)(CodeConvertion.timeZoneInfoMap.GetValueOrDefault(zone)?.BaseUtcOffset.TotalSeconds ?? 0);
 }

@@ -23,7 +23,7 @@ public static class CodeConvertion
     };
 
     public static readonly IReadOnlyDictionary<string, TimeZoneCode> timeZoneCodeMap =
-        Enum.GetValues<TimeZoneCode>().Where(code => code != TimeZoneCode.INVALID).ToDictionary(code => code.ToString());
+        Enum.GetValues<TimeZoneCode>().ToDictionary(code => code.ToString());
 
     public static readonly IReadOnlyDictionary<string, LanguageCode> languageCodeMap =
         Enum.GetValues<LanguageCode>().ToDictionary(code => code.ToString().ToLowerInvariant());

@@ -32,19 +32,20 @@ public abstract class ResponseEntity : IResponsePacket
 
 public static class IResponsePacketExtentions
 {
+    // What did not come with an answer has no header: its times are UTC.
     [return: NotNullIfNotNull(nameof(record))]
-    public static T? DeserializeOrDefault<T>(this T? record, ApiResponseMeta header) where T : class, IResponsePacket
+    public static T? DeserializeOrDefault<T>(this T? record, ApiResponseMeta? header = null) where T : class, IResponsePacket
     {
-        record?.OnAfterDeserialize(header);
+        record?.OnAfterDeserialize(header ?? new());
         return record;
     }
 
     [return: NotNullIfNotNull(nameof(list))]
-    public static List<T>? DeserializeOrDefault<T>(this List<T>? list, ApiResponseMeta header) where T : class, IResponsePacket
+    public static List<T>? DeserializeOrDefault<T>(this List<T>? list, ApiResponseMeta? header = null) where T : class, IResponsePacket
     {
         if (list != null)
             foreach (var record in list)
-                record?.OnAfterDeserialize(header);
+                record?.DeserializeOrDefault(header);
         return list;
     }
 

@@ -54,10 +54,6 @@ public sealed partial class FormationAutoDesignRequestPacket(eDeckCode deck, int
 {
     [Wire(0)] public int deck = (int)deck;
     [Wire(1)] public int formationId = formationId;
-
-    /// <summary>The player watches and waits: after this nobody would take the answer.</summary>
-    public override int timeout => 5;
-    public override int retryCount => 1;
 }
 
 public sealed partial class FormationAutoDesignResponsePacket : ApiResponsePacket

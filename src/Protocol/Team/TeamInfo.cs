@@ -10,8 +10,9 @@ public abstract class TeamRequest<TRequest, TResponse>(int? teamId) : ApiRequest
     /// <summary>"me" for the own team.</summary>
     [Wire(0)] public string teamId = teamId?.ToString(CultureInfo.InvariantCulture) ?? "me";
 
-    /// <summary>Answers do not say whose they are.</summary>
-    protected int AskedTeamId => teamId == "me" ? ApiTransport.Current.requestMeta.teamId : int.Parse(teamId, CultureInfo.InvariantCulture);
+    /// <summary>Answers do not say whose they are. Without a number nobody could tell, and the request fails.</summary>
+    protected int AskedTeamId =>
+        int.Parse(teamId == "me" ? ApiTransport.Current.requestMeta.playerId : teamId, CultureInfo.InvariantCulture);
 }
 
 [ApiGet("team/info/{teamId}")]

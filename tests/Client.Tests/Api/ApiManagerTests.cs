@@ -283,6 +283,18 @@ public sealed class ApiManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_request_without_a_body_names_its_form_and_fails_when_nobody_asks()
+    {
+        _server.AnswerWith(new TeamInfoResponsePacket(), Key);
+        ApiManager.instance.requestMeta.playerId = "nobody";
+        new TeamInfoRequestPacket().Request(_ => _events.Add("answered"), error => _events.Add($"{error.StatusCode}"));
+        RunToTheEnd();
+        Assert.Equal(["-1"], _events);
+        Assert.Null(TeamInfoRequestPacket.response.Value);
+        Assert.Equal(ApiConstants.CONTENT_TYPE_JSON, Assert.Single(_server.Calls).Headers["Content-Type"]);
+    }
+
+    [Fact]
     public void Another_player_gets_no_answers_of_the_last_one()
     {
         Send();

@@ -162,7 +162,7 @@ public sealed class CellViewChatYell : CellViewClanChat
     {
         if (message is null || !IsShown)
             return;
-        _yell = ClanDataModel.ReadData<ClubYellEntity>(message)?.DeserializeOrDefault(new ApiResponseMeta());
+        _yell = ClanDataModel.ReadData<ClubYellEntity>(message)?.DeserializeOrDefault();
         base.SetEntity(message);
         UpdateReplyYellStatus(ClanDataModel.clubMemberStatus.Value);
     }

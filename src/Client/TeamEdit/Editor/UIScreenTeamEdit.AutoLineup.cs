@@ -47,9 +47,8 @@ public sealed partial class UIScreenTeamEdit
         playerDetailObjPosChange(false);
         autoTeamMakePopup.SetActive(true);
 
-        // An answer that comes too late finds nobody who waits for it.
         TeamDeckResponseEntity? proposal = null;
-        FormationAutoDesignRequestPacket.Request((eDeckCode)Model.CurrentDeck.Value, _formationMaster.FormationId,
+        var request = FormationAutoDesignRequestPacket.Request((eDeckCode)Model.CurrentDeck.Value, _formationMaster.FormationId,
             answer => proposal = answer.TeamDeck);
         for (var tick = 0; ; tick++)
         {
@@ -58,6 +57,8 @@ public sealed partial class UIScreenTeamEdit
                 break;
             yield return new WaitForSeconds(TickTime);
         }
+        // Nobody waits any longer, and other requests must not.
+        request.Dispose();
         var design = proposal;
         if (design is not null)
             yield return new WaitForSeconds(ReadTime);
