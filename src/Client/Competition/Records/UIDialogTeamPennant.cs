@@ -14,7 +14,7 @@ public sealed class UIDialogTeamPennant : UIDialog<UIDialogTeamPennant, UIDialog
     }
 
     TeamPennantYear m_Year = null!;
-    /// <summary>The second stands in the room that a few pennants leave, whatever years they are from.</summary>
+    /// <summary>The second cheers the own team on, in the room that a few pennants leave, whatever years they are from.</summary>
     SceneObject m_None = null!, m_Hint = null!;
 
     const int Few = 4;
@@ -25,7 +25,7 @@ public sealed class UIDialogTeamPennant : UIDialog<UIDialogTeamPennant, UIDialog
             ? TeamDataModel.AllTeamPennantList
             : Said.OtherTeamData?.AllTeamPennantList) ?? [];
         m_None.SetActive(pennants.Count == 0);
-        m_Hint.SetActive(pennants.Count <= Few);
+        m_Hint.SetActive(Said.TeamId == TeamDataModel.TeamId && pennants.Count <= Few);
         foreach (var year in pennants.GroupBy(pennant => pennant.BestRecordTime.Year).OrderByDescending(year => year.Key))
         {
             var block = m_Year.Clone(m_Year.Owner.Parent);

@@ -30,6 +30,8 @@ public sealed class SeasonResultPresenter : Component
     /// <summary>In the order of <see cref="Titles"/>.</summary>
     public List<SeasonTitlePlayerPresenter> seasonTitlePlayerPresenters = [];
 
+    SceneObject m_Titles = null!, m_NoTitles = null!;
+
     /// <summary>Units, tens, hundreds, thousands; each with the new digit above the old one.</summary>
     public List<Text> textDigits = [];
     /// <summary>As wide as the number is long.</summary>
@@ -58,6 +60,8 @@ public sealed class SeasonResultPresenter : Component
         LoadAssetFile.LoadTeamIconAsync(TeamDataModel.TeamInfo.Value.TeamEmblemId.Value, m_Emblem);
         SetFigures(resultEntity.RegularTeamRankTable, teamEntityList.Count);
         var isTitleWon = SetTitles(resultEntity);
+        m_Titles.SetActive(isTitleWon);
+        m_NoTitles.SetActive(!isTitleWon);
         SetSeason(resultEntity.Season);
         // A team may move by more than one rank: its new one stands where the frame goes.
         var now = (int)TeamDataModel.TeamInfo.Value.LeagueRankCode.Value;
@@ -236,8 +240,7 @@ public sealed class SeasonResultPresenter : Component
         tweens.Position(m_RankFrame, m_RankFrame.AnchoredPosition + way, RollTime).SetEase(Ease.InOutCubic).OnComplete(() =>
         {
             m_RankMoveText.Owner.SetActive(true);
-            m_RankMoveText.GetComponent<UIAnimation>()?.Show();
-            ShowNextButton();
+            m_RankMoveText.GetComponent<UIAnimation>()!.Show(false, ShowNextButton);
         });
         if (_rankMove > 0)
             Sound((0, SeType.eSeType.RankMoveUp), (RollTime, SeType.eSeType.RankUpVoice), (2 * RollTime, SeType.eSeType.RankUp));

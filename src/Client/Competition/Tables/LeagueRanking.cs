@@ -26,7 +26,7 @@ public sealed class LeagueRanking : Component
 
     IReadOnlyList<RegularTeamRankTableAdditionalData> _rows = [];
     eLeagueScorePartsCode[][] _sets = [Wins, Rates, Counts];
-    /// <summary>A tournament's own criterion stands first, and in gold.</summary>
+    /// <summary>A tournament's own criterion stands first, and in gold. There nobody is games behind.</summary>
     eLeagueScorePartsCode _criterion = Default;
     int _set;
     bool _showsSwing;
@@ -39,7 +39,7 @@ public sealed class LeagueRanking : Component
         (_rows, _showsSwing) = (rows, showsSwing);
         var decides = ConvertFromDefine.GetLeagueScorePartsCode(criterion);
         _criterion = decides is WinAverage ? Default : decides;
-        _sets = [_criterion == Default ? Wins : [_criterion, Win, WinAverage, GameBehind], Rates, Counts];
+        _sets = [_criterion == Default ? Wins : [_criterion, Win, WinAverage], Rates, Counts];
         m_NoData.SetActive(rows.Count == 0);
         m_Foot.SetActive(rows.Count > 0);
         m_Marks?.SetActive(showsSwing);

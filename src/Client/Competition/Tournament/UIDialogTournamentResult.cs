@@ -16,7 +16,8 @@ public sealed class UIDialogTournamentResult : UIDialog
     LeagueRanking m_Standings = null!;
     PersonalRanking m_Leaderboards = null!;
     Text m_Title = null!, m_ViewText = null!, m_MoreRewards = null!;
-    SceneObject m_Result = null!;
+    /// <summary>The second hangs where no cup stands.</summary>
+    SceneObject m_Result = null!, m_Photo = null!;
     WebBanner m_Banner = null!;
     TournamentStage m_Stage = null!;
     TournamentRewardRows m_Rewards = null!;
@@ -47,6 +48,7 @@ public sealed class UIDialogTournamentResult : UIDialog
 
     void ShowOwnResult(RegularTeamRankTableResponseEntity own)
     {
+        m_Photo.SetActive(!TournamentStage.HasCup(own.Raking));
         m_Stage.Show(own, TournamentDataModel.RegularTeamRankTableAdditionalDataList.Count,
             TournamentResult.Message(_section.EventConventionTypeCode, TournamentDataModel.CcAdvanceStatus.Value));
         var rewards = TournamentResult.BandOf(_section.RewardList, own.Raking)?.RewardList ?? [];
@@ -119,13 +121,16 @@ public sealed class TournamentStage : Component
     Text m_Place = null!, m_PlaceWithoutCup = null!, m_Word = null!, m_Message = null!, m_TeamName = null!, m_ClubName = null!, m_Teams = null!, m_Balance = null!;
     SceneObject m_MessagePlate = null!, m_Confetti = null!;
     Image m_Emblem = null!;
-    UIAnimation m_Cup = null!, m_Words = null!;
+    UIAnimation m_Cup = null!, m_Words = null!, m_Arrival = null!;
+
+    const float ClimbTime = 0.9f;
+
+    public static bool HasCup(int place) => place <= 3;
 
     public void Show(RegularTeamRankTableResponseEntity own, int teams, string message)
     {
         m_Look.indexValue = Math.Clamp(own.Raking, 1, 4) - 1;
         m_Place.Content = $"{own.Raking}";
-        m_PlaceWithoutCup.Content = $"{own.Raking}<size=48>位</size>";
         m_Word.Content = own.Raking switch
         {
             // The first of a group has not won the tournament.
@@ -138,10 +143,30 @@ public sealed class TournamentStage : Component
         m_Teams.Content = $"{teams}チーム中";
         m_Balance.Content = $"{own.Win}勝 {own.Lose}敗 {own.Draw}分";
         LoadAssetFile.LoadTeamIconAsync(own.TeamEmblemId, m_Emblem);
-        m_Confetti.SetActive(own.Raking <= 3);
+        m_Confetti.SetActive(HasCup(own.Raking));
         m_Cup.Hide(true);
         m_Words.Hide(true);
         m_Cup.Show(false, () => m_Words.Show());
-        SoundManager.Instance?.Play(own.Raking == 1 ? SeType.eSeType.Ranking1st : SeType.eSeType.RankingCheck, false);
+        if (HasCup(own.Raking))
+            SoundManager.Instance?.Play(own.Raking == 1 ? SeType.eSeType.Ranking1st : SeType.eSeType.RankingCheck, false);
+        else
+            Climb(Math.Max(teams, own.Raking), own.Raking);
+    }
+
+    /// <summary>From the last place up to the own one.</summary>
+    void Climb(float from, int place)
+    {
+        Write();
+        Game.Current.Tweens.To(this, () => from, at =>
+        {
+            from = at;
+            Write();
+        }, place, ClimbTime).SetEase(Ease.OutCubic).OnComplete(() =>
+        {
+            m_Arrival.Show();
+            SoundManager.Instance?.Play(SeType.eSeType.RankingCheck, false);
+        });
+
+        void Write() => m_PlaceWithoutCup.Content = $"{MathF.Round(from)}<size=48>位</size>";
     }
 }

@@ -22,5 +22,5 @@ public static class KivGlobalParameter
 
     public static string Amount(int amount) => amount < 100_000_000 ? amount.ToString("#,0", CultureInfo.InvariantCulture) : "99,999,999+";
 
-    static string Trophy(int trophy, int most) => trophy < most ? Amount(trophy) : most.ToString(CultureInfo.InvariantCulture);
+    static string Trophy(int trophy, int most) => Math.Min(trophy, most).ToString(CultureInfo.InvariantCulture);
 }
