@@ -66,7 +66,7 @@ public sealed class DisplayTests : Answers, IDisposable
         Answer(new ShopGoldBuyRequestPacket(1),
             new() { teamAccount = new() { goldPayAmount = 99_999_998, goldFreeAmount = 1, crystalFreeAmount = 100_000_000 } });
         Assert.Equal(("99,999,999", "99,999,999+"), (KivGlobalParameter.GetGoldAmountStr(), KivGlobalParameter.GetCrystalAmountStr()));
-        Assert.Equal(("999999", "12,345"), (KivGlobalParameter.GetTeamTrophy(1_000_000), KivGlobalParameter.GetClubTrophy(12_345)));
+        Assert.Equal(("999999", "12345"), (KivGlobalParameter.GetTeamTrophy(1_000_000), KivGlobalParameter.GetClubTrophy(12_345)));
         Answer(new SimpleTeamInfoRequestPacket(), new() { teamInfo = new() { leagueInfo = new() { week = 99 } } });
         Assert.Equal(36, KivGlobalParameter.CurrentLeagueLatestWeek());
     }

@@ -23,10 +23,11 @@ public sealed class UIDialogLeagueRank : UIDialog
         }
         Game.Current.Layout.RunNow();
         // The own rank below half a row of the next one.
-        var step = m_Row.Rect.Height + content.Owner.GetComponent<VerticalGroup>()!.Spacing;
+        var column = content.Owner.GetComponent<VerticalGroup>()!;
+        var step = m_Row.Rect.Height + column.Spacing;
         var above = eLeagueRankCode.LEGEND - TeamDataModel.TeamInfo.Value.LeagueRankCode.Value - 0.5f;
         var lowest = Math.Max(0, content.Height - m_Scroll.Viewport.Rect.Height);
-        content.AnchoredPosition = new Vector2(content.AnchoredPosition.X, Math.Clamp(above * step, 0, lowest));
+        content.AnchoredPosition = new Vector2(content.AnchoredPosition.X, Math.Clamp(above * step + column.Padding.Top, 0, lowest));
     }
 }
 

@@ -93,7 +93,8 @@ public sealed class PersonalRankingContent : RecyclingCell
     public Text playerNameText = null!, teamNameText = null!, rankingValueText = null!, seasonText = null!;
     CompositeToggle m_Season = null!;
 
-    RegularTitleRankTableResponseEntity _player = null!;
+    /// <summary>None while the row's player is not in the catalogue.</summary>
+    RegularTitleRankTableResponseEntity? _player;
     RegularInfoResponseEntity _league = null!;
 
     public void SetData(RegularTitleRankTableResponseEntity player, PersonalRanking.eRankingType type, RegularInfoResponseEntity league)
@@ -101,6 +102,7 @@ public sealed class PersonalRankingContent : RecyclingCell
         if (!MasterDataModel.PlayerDictionary.TryGetValue(player.PlayerId, out var master))
         {
             Debug.LogError($"playerId = {player.PlayerId} は存在しません");
+            _player = null;
             return;
         }
         (_player, _league) = (player, league);
@@ -116,19 +118,21 @@ public sealed class PersonalRankingContent : RecyclingCell
 
     public void OnPlayerDetailButtonCallback()
     {
+        if (_player is not { } player)
+            return;
         if (_league.MatchTypeCode == eMatchTypeCode.EC)
-            EcTeamPlayerInfoRequestPacket.Request(_league.SectionId, _player.UniquePlayerId,
+            EcTeamPlayerInfoRequestPacket.Request(_league.SectionId, player.UniquePlayerId,
                 answer => Open(answer.TeamPlayer, UIDialogPlayerDetail.eParts.ForTournament));
         else
-            TeamPlayerInfoRequestPacket.Request(_player.TeamId, _player.UniquePlayerId,
+            TeamPlayerInfoRequestPacket.Request(player.TeamId, player.UniquePlayerId,
                 answer => Open(answer.TeamPlayer, UIDialogPlayerDetail.eParts.ForDefault));
-    }
 
-    void Open(TeamPlayerResponseEntity card, UIDialogPlayerDetail.eParts parts) => UIDialogPlayerDetail.Open(new()
-    {
-        teamId = _player.TeamId, playerMasterId = _player.PlayerId,
-        UniquePlayerId = _player.UniquePlayerId, parts = parts, teamPlayerList = [card],
-    });
+        void Open(TeamPlayerResponseEntity card, UIDialogPlayerDetail.eParts parts) => UIDialogPlayerDetail.Open(new()
+        {
+            teamId = player.TeamId, playerMasterId = player.PlayerId,
+            UniquePlayerId = player.UniquePlayerId, parts = parts, teamPlayerList = [card],
+        });
+    }
 
     static string Value(RegularTitleRankTableResponseEntity player, PersonalRanking.eRankingType type)
     {

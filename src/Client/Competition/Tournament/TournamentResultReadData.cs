@@ -26,7 +26,7 @@ public static class TournamentResultReadData
         var text = KivUserDataManager.GetUserSaveData().strTournamentResultRead;
         try
         {
-            TournamentSectionDataList.Value = new(text == "" ? [] : ObjectParser.DeserializeFromJson<ReadData>(text).SectionDataList);
+            TournamentSectionDataList.Value = new(text == "" ? [] : ObjectParser.DeserializeFromJson<ReadData>(text).SectionDataList ?? []);
         }
         catch (PacketFormatException e)
         {

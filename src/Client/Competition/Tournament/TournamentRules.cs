@@ -55,17 +55,17 @@ public static class TournamentRules
         var (min, max) = (section.ConditionMinCard, section.ConditionMaxCard);
         var count = (min, max) switch
         {
-            ( <= 0, <= 0) => "が1人以上必要",
-            (_, <= 0) => $"が{min}人以上必要",
-            ( <= 0, _) => $"は{max}人以下が条件",
-            _ when min == max => $"が{min}人必要",
-            _ => $"が{min}〜{max}人必要",
+            ( <= 0, <= 0) => "1人以上",
+            (_, <= 0) => $"{min}人以上",
+            ( <= 0, _) => $"{max}人以下",
+            _ when min == max => $"{min}人",
+            _ => $"{min}〜{max}人",
         };
         return section.ConditionPlayerRuleType switch
         {
             eConventionPlayerRuleTypeCode.PLAYER or eConventionPlayerRuleTypeCode.PLAYER_KNOWLEDGE =>
-                $"下記の選手{count}です\n\n{PlayerList(section)}",
-            eConventionPlayerRuleTypeCode.CARD_RARITY => $"{RarityText(section)}の選手{count}です",
+                $"下記選手の中からチームに{count}が条件です\n\n{PlayerList(section)}",
+            eConventionPlayerRuleTypeCode.CARD_RARITY => $"{RarityText(section)}の選手は{count}が条件です",
             _ => "",
         };
     }

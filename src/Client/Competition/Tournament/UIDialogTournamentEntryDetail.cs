@@ -157,7 +157,7 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
         InfoItemDataList = [new("大会ルール", section.Description), new("補足事項", section.RuleDescription)],
     });
 
-    public void OnClickConditionLeagueButtonCallback() => TellCondition("リーグ", m_LeagueMark.booleanValue, m_League.Content);
+    public void OnClickConditionLeagueButtonCallback() => TellCondition("リーグ", "リーグランク", m_LeagueMark.booleanValue, m_League.Content);
 
     public void OnClickConditionOrderButtonCallback()
     {
@@ -165,7 +165,7 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
         var list = cards.Count == 0 ? "" : "下記のいずれかのオーダーが条件です\n\n"
             + string.Join("\n", cards.Select(id => $"  {MasterDataModelUtility.GetFormationMasterById(id).FormationName}"));
         if (m_OrderMark.booleanValue)
-            TellCondition("オーダー", true, list);
+            TellCondition("オーダー", "オーダー", true, list);
         else if (cards.Exists(TeamDataModel.TeamFormationDictionary.ContainsKey))
             AskCondition("参加条件のオーダーが異なります\n変更しますか？", KivTextConstants.Ok, EditTeam);
         else
@@ -182,12 +182,12 @@ public sealed class UIDialogTournamentEntryDetail : UIDialog<UIDialogTournamentE
     }
 
     public void OnClickConditionPlayerButtonCallback() =>
-        TellCondition("選手", m_PlayerMark.booleanValue, TournamentRules.GetPlayerConditionMessage(_section));
+        TellCondition("選手", "選手", m_PlayerMark.booleanValue, TournamentRules.GetPlayerConditionMessage(_section));
 
-    static void TellCondition(string title, bool isMet, string text) => UIDialogCommonScroll.Open(new()
+    static void TellCondition(string title, string asked, bool isMet, string text) => UIDialogCommonScroll.Open(new()
     {
         Title = $"{title}条件", Description = text, Buttons = UIDialogCommon.eButtons.Single, Alignment = AlignmentOf(text),
-        ScrollBottomStr = isMet ? "参加条件を満たしています" : "", CautionStr = isMet ? "" : "参加条件を満たしていません",
+        ScrollBottomStr = isMet ? $"参加条件の{asked}を満たしています" : "", CautionStr = isMet ? "" : $"参加条件の{asked}を満たしていません",
     });
 
     static Alignment AlignmentOf(string text) => text.Contains('\n') ? Alignment.MiddleLeft : Alignment.MiddleCenter;

@@ -124,7 +124,8 @@ public sealed partial class UITournament : Component
         _all = [.. Sort(TournamentDataModel.EcSectionSimpleInfoList)];
         _nextChange = _all.Concat<EcSectionResponseEntity>(TournamentDataModel.ScheduledEcInfoList)
             .Select(section => TournamentState.NextChange(section, Now)).DefaultIfEmpty(long.MaxValue).Min();
-        var open = Running.Count(section => TournamentState.At(section, Now) == TournamentState.eType.Open);
+        var open = _all.Count(section => section.EntryStartTime <= Now && Now < section.EntryEndTime
+            && section is { EcSectionStatusCode: eEcSectionStatusCode.OPEN, EcTeamStatusCode: eEcTeamStatusCode.INVALID });
         UIFooter.instance.UpdateUnreadIcon(FooterIcon.eFooterType.Tournament, open > 0, open);
         MakeItems();
         m_List.ReloadData(m_List.NormalizedPosition);

@@ -203,7 +203,7 @@ public static class MatchResultReadData
             return [];
         try
         {
-            return new(ObjectParser.DeserializeFromJson<ReadData>(text).SeriesDataList);
+            return new(ObjectParser.DeserializeFromJson<ReadData>(text).SeriesDataList ?? []);
         }
         catch (PacketFormatException e)
         {
