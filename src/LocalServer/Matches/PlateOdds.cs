@@ -21,9 +21,7 @@ static class PlateOdds
     public static void Find(Span<double> odds, Dugout batting, Dugout pitching, int inning, int outs, int runnerMask)
     {
         var (batter, pitcher) = (batting.Batter, pitching.CurrentPitcher);
-        var throwsLeft = pitcher.Master.Person.Throws == eHandedTypeCode.LEFT;
-        var hand = batter.Master.Person.Bats;
-        var batsLeft = hand == eHandedTypeCode.LEFT || hand == eHandedTypeCode.BOTH && !throwsLeft;
+        var (throwsLeft, batsLeft) = (pitcher.ThrowsLeft, batter.BatsLeft(pitcher));
         var lead = batting.Sheet.Runs - pitching.Sheet.Runs;
         var now = SituationOf(inning, outs, runnerMask, lead);
         var forBatter = now | Behind(lead) | (throwsLeft ? Situation.VsLeft : Situation.VsRight);

@@ -1,4 +1,5 @@
 using Kiv.LocalServer.World;
+using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Matches;
 
@@ -12,6 +13,12 @@ public sealed class MatchPlayer
     public required Skill[] Moments { get; init; }
 
     public double this[Ability ability] => Abilities[(int)ability];
+
+    public bool ThrowsLeft => Master.Person.Throws == eHandedTypeCode.LEFT;
+
+    /// <summary>Who bats with both hands takes the one opposite to the pitcher's.</summary>
+    public bool BatsLeft(MatchPlayer pitcher) =>
+        Master.Person.Bats == eHandedTypeCode.BOTH ? !pitcher.ThrowsLeft : Master.Person.Bats == eHandedTypeCode.LEFT;
 
     public double Now(Ability ability, Situation situation)
     {

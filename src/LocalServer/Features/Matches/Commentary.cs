@@ -278,6 +278,10 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             };
     }
 
+    /// <summary>To the side of the field on which he stands at the plate.</summary>
+    bool IsPulled => story.Side(story.Batting).Players[Now.Player].BatsLeft(story.Side(story.Fielding).Players[story.Pitcher])
+        == (BattedBall.Of(Now).Field == ePositionCode.RF);
+
     TeamSheet SheetOf(int side) => side == 0 ? story.Match.Game.AwaySheet : story.Match.Game.HomeSheet;
 
     /// <summary>The higher number first, as one says it; with the runs that are just coming in.</summary>
@@ -306,6 +310,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             "所" => _place,
             "数" => $"{Now.Balls}-{Now.Strikes}",
             "飛" => Positions[(int)BattedBall.Of(Now).Field],
+            "打ち方" => IsPulled ? "引っぱった" : "流し打ち",
             "守" => Positions[(int)field],
             "野手" => story.Name(story.Fielding, story.FielderAt(field)),
             "間" => field == ePositionCode.LF ? "三遊間" : field == ePositionCode.CF ? "二遊間" : "一、二塁間",
