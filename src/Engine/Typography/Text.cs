@@ -72,7 +72,7 @@ public class Text : Graphic, ILayoutElement
         if (m_text.Length == 0)
             return;
         if (_layout is null || size != _layoutSize)
-            (_layout, _layoutSize) = (Block.Place(size, m_alignment, m_wraps, m_fit), size);
+            (_layout, _layoutSize) = (Block.Place(size, m_alignment, m_wraps, m_fit, isOurs: m_isRich), size);
         var ownOpacity = opacity * Color.Alpha / 255f;
         foreach (var effect in m_effects)
             Draw(canvas, _layout, effect, effect.KeepsAlpha ? opacity : ownOpacity);

@@ -27,6 +27,9 @@ sealed class TextBlock
     const int Ellipsis = '…';
     const float SmallestScale = 0.85f;
 
+    /// <summary>In text sizes: a last line that is shorter looks forgotten.</summary>
+    const float LonelyWord = 5.2f;
+
     readonly TextUnit[] _units;
     readonly float[] _widths;
     readonly float _baseSize, _lineHeight, _iconScale;
@@ -56,11 +59,12 @@ sealed class TextBlock
         return size;
     }
 
-    public TextLayout Place(SKSize area, Alignment alignment, bool wrap, TextFit fit)
+    /// <param name="isOurs">Nobody is writing it at this moment: its lines may move.</param>
+    public TextLayout Place(SKSize area, Alignment alignment, bool wrap, TextFit fit, bool isOurs = true)
     {
         var scale = 1f;
-        var isBalanced = alignment.Across() == 0.5f;
-        var lines = Break(wrap ? area.Width : float.PositiveInfinity, scale, isBalanced);
+        var shortest = alignment.Across() == 0.5f ? float.MaxValue : isOurs ? LonelyWord * _baseSize : 0;
+        var lines = Break(wrap ? area.Width : float.PositiveInfinity, scale, shortest);
         if (fit == TextFit.Shrink && !wrap && Widest(lines) is var natural && natural > area.Width)
         {
             scale = Math.Max(SmallestScale, area.Width / natural);
@@ -69,7 +73,7 @@ sealed class TextBlock
         while (fit == TextFit.Shrink && wrap && scale > SmallestScale && lines.Count > VisibleLines(lines, area.Height))
         {
             scale = Math.Max(SmallestScale, scale - 0.05f);
-            lines = Break(area.Width, scale, isBalanced);
+            lines = Break(area.Width, scale, shortest);
         }
         if (fit != TextFit.Overflow)
             Cut(lines, area, scale);
@@ -79,7 +83,7 @@ sealed class TextBlock
     /// <summary>One place for each UTF-16 unit of a plain text, and one for its end.</summary>
     public List<CaretPlace> Carets(SKSize area, Alignment alignment, bool wrap)
     {
-        var lines = Break(wrap ? area.Width : float.PositiveInfinity, 1, alignment.Across() == 0.5f);
+        var lines = Break(wrap ? area.Width : float.PositiveInfinity, 1, alignment.Across() == 0.5f ? float.MaxValue : 0);
         var places = new List<CaretPlace>(_units.Length + 1);
         var top = (area.Height - lines.Sum(line => line.Height)) * alignment.Down();
         for (var i = 0; i < lines.Count; i++)
@@ -108,15 +112,15 @@ sealed class TextBlock
         _ => Fonts.Get(unit.Style.Bold)[unit.Character].Advance * unit.Style.Size,
     };
 
-    /// <summary>Lines of balanced text are about equally long: no last syllable stands alone.</summary>
-    List<Line> Break(float maxWidth, float scale, bool isBalanced = false)
+    /// <param name="shortest">Where a paragraph's last line would be shorter, all of them become about equally long.</param>
+    List<Line> Break(float maxWidth, float scale, float shortest = 0)
     {
         var lines = new List<Line>();
         for (var start = 0; ;)
         {
             var end = Array.FindIndex(_units, start, unit => unit.Character == '\n');
             var paragraph = BreakParagraph(start, end < 0 ? _units.Length : end, maxWidth, scale);
-            lines.AddRange(isBalanced && paragraph.Count > 1 ? Balance(paragraph, maxWidth, scale) : paragraph);
+            lines.AddRange(paragraph.Count > 1 && paragraph[^1].Width < shortest ? Balance(paragraph, maxWidth, scale) : paragraph);
             if (end < 0)
                 return lines;
             start = end + 1;

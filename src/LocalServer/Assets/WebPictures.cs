@@ -30,7 +30,7 @@ public static class WebPictures
         {
             ("agent", "normal") => WebPicture.ShopBanner("ノーマル", "ゴールド", "で補強", Colours(0), Stars(world, eCardRarityCode.RARE, 1)),
             ("agent", "premium") =>
-                WebPicture.ShopBanner("プレミアム", "SR以上", "が増える", Colours(4), Stars(world, eCardRarityCode.SUPER_RARE, 2)),
+                WebPicture.ShopBanner("プレミアム", "SR以上", "が出やすい", Colours(4), Stars(world, eCardRarityCode.SUPER_RARE, 2)),
             ("agent", "legend") =>
                 WebPicture.ShopBanner("レジェンド", "ポイント", "で指名", Colours(7), Stars(world, eCardRarityCode.ULTRA_RARE, 3)),
             ("agent", "tutorial") =>

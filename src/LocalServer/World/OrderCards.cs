@@ -19,21 +19,27 @@ public static class OrderCards
 
     /// <param name="Name">Five characters: the game sorts order cards by what follows them.</param>
     sealed record Style(
-        string Name, string Copy, string OwnerSays, int[] Ratings, Ability[] Fielders, Ability[] Pitchers, string[] CardNames);
+        string Name, string Copy, string Description, string OwnerSays, int[] Ratings, Ability[] Fielders, Ability[] Pitchers, string[] CardNames);
 
     static readonly Style[] Styles =
     [
-        new("【均衡型】", "隙のない布陣で着実に勝つ", "総合力で勝負します。", [60, 60, 60, 60], [Ability.Meet, Ability.Fielding], [Ability.Control, Ability.Stamina],
+        new("【均衡型】", "隙のない布陣で着実に勝つ", "打つ、守る、投げる。どれかひとつに頼らず、九人全員の力で一勝ずつ積み上げる。",
+            "総合力で勝負します。", [60, 60, 60, 60], [Ability.Meet, Ability.Fielding], [Ability.Control, Ability.Stamina],
             ["はじまりの九人", "王道ラインナップ", "堅実野球", "総力戦", "温故知新", "中庸の美学"]),
-        new("【強打型】", "ひと振りで試合を決める", "ホームランは正義。", [90, 50, 40, 40], [Ability.Power], [Ability.Speed],
+        new("【強打型】", "ひと振りで試合を決める", "多少の失点は気にしない。中軸に長打力のある打者を並べるほど、打線は怖くなる。",
+            "ホームランは正義。", [90, 50, 40, 40], [Ability.Power], [Ability.Speed],
             ["重量打線", "豪砲三連発", "打ち勝つ野球", "満塁の咆哮", "大艦巨砲", "アッパースイング"]),
-        new("【機動型】", "足でかき回し、流れをつかむ", "機動力野球が好きです。", [60, 50, 60, 90], [Ability.Run, Ability.Meet], [Ability.Control],
+        new("【機動型】", "足でかき回し、流れをつかむ", "塁に出たら、次の塁をねらう。俊足を上位に並べて、相手に休む間を与えない。",
+            "機動力野球が好きです。", [60, 50, 60, 90], [Ability.Run, Ability.Meet], [Ability.Control],
             ["疾風迅雷", "走塁革命", "エンドラン作戦", "盗塁シンフォニー", "足は裏切らない", "一気に本塁"]),
-        new("【鉄壁型】", "一点を守り抜く", "守り勝つ野球を信じて。", [45, 65, 95, 55], [Ability.Fielding, Ability.Arm], [Ability.PitcherFielding, Ability.Control],
+        new("【鉄壁型】", "一点を守り抜く", "守備の名手がそろえば、一点で足りる。捕手、二遊間、中堅と続く線が生命線。",
+            "守り勝つ野球を信じて。", [45, 65, 95, 55], [Ability.Fielding, Ability.Arm], [Ability.PitcherFielding, Ability.Control],
             ["センターライン", "零封の誓い", "守備こそ攻撃", "グラブの要塞", "併殺の方程式", "水も漏らさぬ"]),
-        new("【投手型】", "マウンドから試合を支配する", "投手王国をつくりたい！", [50, 95, 60, 45], [Ability.Fielding, Ability.Meet], [Ability.Breaking, Ability.Speed],
+        new("【投手型】", "マウンドから試合を支配する", "先発が試合をつくり、救援陣が締める。投手力がそのまま勝敗を分ける。",
+            "投手王国をつくりたい！", [50, 95, 60, 45], [Ability.Fielding, Ability.Meet], [Ability.Breaking, Ability.Speed],
             ["三本柱", "勝利の継投", "エースに託す", "奪三振ショー", "完封請負人", "夜の守護神"]),
-        new("【逆転型】", "終盤に牙をむく", "九回裏まで諦めません。", [75, 60, 50, 65], [Ability.Meet, Ability.Power], [Ability.Speed, Ability.Control],
+        new("【逆転型】", "終盤に牙をむく", "七回からが本番。粘り強い打者とたのもしい救援陣で、最後にひっくり返す。",
+            "九回裏まで諦めません。", [75, 60, 50, 65], [Ability.Meet, Ability.Power], [Ability.Speed, Ability.Control],
             ["九回裏の奇跡", "代打攻勢", "下剋上", "ねばり腰", "ラッキーセブン", "諦めない打線"]),
     ];
 
@@ -43,8 +49,8 @@ public static class OrderCards
             [Ability.Arm], [Ability.Run]];
 
     static readonly string[] KeyTexts =
-        ["出塁して相手を揺さぶる切り込み役。", "走者を進めるつなぎの要。", "得点機を広げる技と力の三番。", "勝負を決める不動の四番。", "四番の後ろに構える第二の主砲。", "流れを切らさない六番。", "守りの中心を担う。",
-            "投手陣を導く守備の要。", "上位打線へつなぐ第二の一番。"];
+        ["出塁して相手を揺さぶる切り込み役。", "走者を進めるつなぎの要。", "得点機を広げる技と力の三番。", "勝負を決める不動の四番。", "四番の後ろに構える第二の主砲。", "流れを切らさない六番。", "下位打線の柱になる七番。",
+            "ここぞで一打を放つ伏兵。", "上位打線へつなぐ第二の一番。"];
 
     const int IdsOfStyle = 10;
 
@@ -85,7 +91,7 @@ public static class OrderCards
         var ratings = style.Ratings.ToArray();
         for (var i = 0; i < ratings.Length; i++)
             ratings[i] = Math.Clamp(ratings[i] + dice.Between(-8, 8), 10, 100);
-        return new OrderCard(id, style.Name + name, style.Copy, $"{style.Copy}ためのオーダー。求められる能力をもつ選手を並べるほど、チームは力を発揮する。",
+        return new OrderCard(id, style.Name + name, style.Copy, style.Description,
             ratings[0], ratings[1], ratings[2], ratings[3], positions, needs, hands,
             [.. keys.Take(2).Order().Select(s => (s, KeyTexts[s])), (13, "初戦を任される大黒柱。")], Models(positions, people, ref dice));
     }

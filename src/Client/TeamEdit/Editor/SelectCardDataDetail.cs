@@ -23,7 +23,7 @@ public sealed class SelectCardDataDetail : Component
         selectCardPresenter.SetPlayerData(master, player, eBattingOrderCode.INVALID, true, false, false, false);
         playerIcon.SetDisplayData(master, true, null, false, false, false);
         playerIcon.SetCondition((eCondCode)player.Cond);
-        m_SeasonText.Content = $"{player.Season}季目";
+        m_SeasonText.Content = $"{player.Season}シーズン目";
         if (card.IsPitcher && master.PlayerPitcherStatusMap.TryGetValue(player.Season - 1, out var pitcher))
             gaugeListPresenter.Initialize(pitcher);
         else if (master.PlayerFielderStatusMap.TryGetValue(player.Season - 1, out var fielder))

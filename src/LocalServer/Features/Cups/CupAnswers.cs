@@ -43,7 +43,7 @@ public static class CupAnswers
         });
         section.entryFeeNum = kind.Fee?.Amount ?? 0;
         kind.Terms.Describe(session.World, cup.Day(session), section);
-        section.ruleDescription = $"大会用オーダーの選手で、ほかの9チームと3試合ずつ戦います。{kind.CriterionText}順に順位が決まります。";
+        section.ruleDescription = $"大会用チームの選手で、ほかの9チームと3試合ずつ戦います。{kind.CriterionText}順に順位が決まります。";
         section.rewardList = [.. kind.Prizes.Select(p => new ConventionRankingRewardResponseEntity
         {
             startRanking = p.From, endRanking = p.To, rewardList = [.. p.Rewards.Select(r => r.ToAnswer(session.World))],

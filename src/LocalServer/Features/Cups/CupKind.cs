@@ -88,7 +88,7 @@ public sealed record CupKind(string Name, string Tag, string Line, string Descri
         };
 
     static CupKind Ranked(string name, string tag, CupTerms terms) =>
-        new(name, tag, "同じ高さのライバルと競う", "リーグランクの近いチームだけが集まる大会。",
+        new(name, tag, "実力の近いライバルと競う", "リーグランクの近いチームだけが集まる大会。",
             [(1, 1, [Reward.ScoutTicket(1)]), (2, 3, [Reward.Gold(1_000)]), (4, 10, [Reward.Gold(300)])])
         {
             Terms = terms,

@@ -22,7 +22,7 @@ public static class CardRates
         List<int> Ids(eCardRarityCode rarity) => chances[(int)rarity] > 0 ? [.. rates.Cards(world, rarity).Select(c => c.Id)] : [];
         return known[(rates, slots, minStep, maxStep)] = new AgentStepPlayerResponseEntity
         {
-            minStep = minStep, maxStep = maxStep, precaution = "提供割合は小数点第4位を四捨五入して表示しています。",
+            minStep = minStep, maxStep = maxStep, precaution = "出現率は小数点第4位を四捨五入して表示しています。",
             normalPlayerIdList = Ids(eCardRarityCode.NORMAL), rarePlayerIdList = Ids(eCardRarityCode.RARE),
             superRarePlayerIdList = Ids(eCardRarityCode.SUPER_RARE),
             ultraRarePlayerIdList = Ids(eCardRarityCode.ULTRA_RARE), lpPlayerIdList = Ids(eCardRarityCode.LP),
