@@ -16,7 +16,7 @@ public sealed class Keyboard : Component
         if (top != _top)
         {
             _top = top;
-            if (top is UIDialog && Fields(top) is [{ Multiline: false } only])
+            if (top is UIDialog && Fields(top) is [var only])
                 only.BeginEdit();
         }
         var events = Game.Current.Events;

@@ -76,21 +76,30 @@ public sealed record GuidePage
     static void Lineup(Pen pen)
     {
         Park(pen, 4, .1);
-        (CardPicture Card, double X, double Y)[] nine =
+        (CardPicture Card, double X, double Y)[] team =
         [
             (Scene.Captain, 285, 120), (Scene.Runner, 110, 160), (Scene.Slugger, 460, 160), (Scene.Rookie, 186, 290), (Scene.Runner, 384, 290),
-            (Scene.Veteran, 78, 400), (Scene.Slugger, 492, 400), (Scene.Ace, 285, 420), (Scene.Veteran, 285, 580),
+            (Scene.Veteran, 78, 400), (Scene.Slugger, 492, 400), (Scene.Veteran, 285, 580), (Scene.Slugger, 460, 580),
+            (Scene.Ace, 285, 420),
         ];
-        for (var i = 0; i < nine.Length; i++)
+        for (var i = 0; i < team.Length; i++)
         {
-            var (card, x, y) = nine[i];
+            var (card, x, y) = team[i];
             using (pen.Move(x - 50, y - 60, 100 / 160.0))
                 Small(pen, card);
             var (ink, text) = i switch { 0 or 5 => ((Ink)"#ffb02e", (Ink)"#2a1a00"), 3 => ("#a8691c", "#ffffff"), _ => ("#e86a00", "#ffffff") };
             pen.Fill("#101214", Pen.Box(x - 48, y + 44, 96, 28, 6));
+            string[] places = ["中", "左", "右", "遊", "二", "三", "一", "捕", "DH"];
+            if (i == places.Length)
+            {
+                // A hitter bats in the pitcher's place.
+                pen.Fill(ink, Pen.Box(x - 46, y + 46, 92, 24, 4));
+                pen.Write("投", x, y + 66, 20, text);
+                continue;
+            }
             pen.Fill(ink, Pen.Box(x - 22, y + 46, 68, 24, 4));
             pen.Write($"{i + 1}", x - 35, y + 65, 19, Ink.White);
-            pen.Write(i switch { 0 => "中", 1 => "左", 2 => "右", 3 => "遊", 4 => "二", 5 => "三", 6 => "一", 7 => "投", _ => "捕" }, x + 12, y + 66, 20, text);
+            pen.Write(places[i], x + 12, y + 66, 20, text);
         }
     }
 

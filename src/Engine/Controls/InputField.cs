@@ -185,7 +185,8 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         IsEditing = true;
         _textBefore = m_text;
         _caret = m_text.Length;
-        _anchor = 0;
+        // A short text is written anew, a long one is gone on with.
+        _anchor = m_multiline ? _caret : 0;
         _isUntouched = true;
         ShowCaret();
     }

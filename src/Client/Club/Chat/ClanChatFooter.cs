@@ -13,8 +13,8 @@ public sealed class ClanChatFooter : Component
     ScrollerClanChat m_RecyclingScroller = null!;
     ClubChatTradeButton m_TradeButtonUp = null!, m_TradeButtonDown = null!;
     UIAnimation m_AnimToBottom = null!, m_AnimToNewMessage = null!;
-    /// <summary>Holds the buttons at the upper edge, so that they lie on no message.</summary>
-    SceneObject m_Above = null!;
+    /// <summary>Hold the buttons at the edges, so that they lie on no message.</summary>
+    SceneObject m_Above = null!, m_Below = null!;
     CompositeToggleBase m_TradeRemainToggle = null!, m_YellRemainToggle = null!;
 
     ScrollView Scroll => m_RecyclingScroller.ScrollView;
@@ -26,6 +26,7 @@ public sealed class ClanChatFooter : Component
         this.WatchEachFrame(footer => footer.IsAtBottom).DebounceFrame(2, Game.Current.UpdateFrames).Subscribe(atBottom =>
         {
             m_AnimToBottom.Appear(!atBottom);
+            m_Below.SetActive(!atBottom);
             if (atBottom && !Scroll.IsDragging)
                 Scroll.StopMovement();
         }).AddTo(this);
