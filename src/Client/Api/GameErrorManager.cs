@@ -14,6 +14,8 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
 {
     const string StartScreen = "UIScreenSplash";
 
+    /// <summary>A whole error page has no place in a toast.</summary>
+    const int LongestReason = 120;
     const int FirstSystemCode = 90100, LastSystemCode = 99999;
 
     /// <summary>It leads out of the game. Requests that go out by the clock fail for the same reason until it is answered.</summary>
@@ -52,11 +54,8 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
         {
             if (code == (int)HttpStatusCode.ServiceUnavailable)
                 DisplayMaintenance(text);
-            else if (code == 0)
-                // No answer at all; the reason is for the log.
-                ShowToastException(KivTextConstants.NetworkNotReachable);
             else
-                ShowToastException($"{(IsForPlayers(text) ? text : KivTextConstants.NetworkNotReachable)}({Enum.GetName((HttpStatusCode)code) ?? code.ToString()})");
+                DisplayTransportError(code, text);
             return;
         }
         switch ((eKivApiErrorCode)code)
@@ -115,8 +114,15 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
     /// <summary>What the program itself says of a failure is English, and for the log.</summary>
     internal static bool IsForPlayers(string text) => text.Any(character => character >= '\u3000');
 
-    public static void ShowToastException(string message) =>
+    public static void ShowToastException(Phrase message) =>
         UIToast.instance.ShowToast(IsNetworkReachable() ? message : KivTextConstants.NetworkNotReachable);
+
+    /// <summary>What arrived helps whoever is asked for help. If it is not in the player's language, a sentence that is goes first.</summary>
+    static void DisplayTransportError(int code, string text)
+    {
+        var sentence = IsForPlayers(text) ? "" : KivTextConstants.NetworkNotReachable + "\n";
+        ShowToastException($"{sentence}{KivUtility.GetShortText(text, LongestReason)}({Enum.GetName((HttpStatusCode)code) ?? code.ToString()})");
+    }
 
     public void DisplayMaintenance(string message)
     {

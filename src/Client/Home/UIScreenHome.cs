@@ -15,9 +15,9 @@ public sealed partial class UIScreenHome : HomePager
 {
     public enum ePageId { Unknown = -1, Shop, Team, League, Clan, Transfers, Tournament }
 
-    public sealed class UIScreenHomeArgument : UIArgument
+    public sealed class UIScreenHomeArgument : Argument
     {
-        public ePageId PageId = ePageId.Unknown;
+        public ePageId PageId { get => (ePageId)Page; set => Page = (int)value; }
     }
 
     static readonly TimeSpan ShopCheckInterval = TimeSpan.FromSeconds(60), ClockCorrection = TimeSpan.FromMinutes(5);
@@ -103,11 +103,11 @@ public sealed partial class UIScreenHome : HomePager
         }
         Initialize();
         yield return null;
-        PlayMusic(ePageId.League, 0);
+        PlayMusic((ePageId)scrollSnap.snapIndex, 0);
         if (!TutorialManager.IsTutorial())
             new EcListRequestPacket().Request();
         yield return StartRoutine(CheckLoginBonus());
-        if (!TutorialManager.IsTutorial())
+        if (!TutorialManager.IsTutorial() && scrollSnap.snapIndex == (int)ePageId.League)
             ShowNotice(PlacementTypeCode.LEAGUE);
     }
 
@@ -132,8 +132,7 @@ public sealed partial class UIScreenHome : HomePager
 
     void Initialize()
     {
-        var asked = (argument as UIScreenHomeArgument)?.PageId ?? ePageId.Unknown;
-        MovePage(asked == ePageId.Unknown ? _mainPageId : asked, true);
+        MovePage(argument is Argument { Page: >= 0 and var asked } ? (ePageId)asked : _mainPageId, true);
         scrollSnap.WatchEachFrame(snap => snap.snapIndex).Subscribe(index =>
         {
             if (index != (int)ePageId.League)

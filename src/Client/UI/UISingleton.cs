@@ -4,6 +4,7 @@ namespace Kiv.Client.UI;
 public abstract class UISingleton<T> : UIBase where T : UISingleton<T>
 {
     static readonly PerGame<T?> One = new();
+    static readonly string NoAttribute = $"{typeof(T).Name} has no UIPrefab attribute";
 
     public static bool exists => One.Value.OrNull() is not null;
 
@@ -13,8 +14,11 @@ public abstract class UISingleton<T> : UIBase where T : UISingleton<T>
         {
             if (One.Value.OrNull() is { } there)
                 return there;
-            var said = UIPrefabAttribute.Get<T>()
-                ?? throw new InvalidOperationException($"{typeof(T).Name} has no UIPrefab attribute");
+            if (UIPrefabAttribute.Get<T>() is not { } said)
+            {
+                Debug.LogError(NoAttribute);
+                return null!;
+            }
             var template = string.IsNullOrEmpty(said.path)
                 ? new SceneObject(typeof(T).Name)
                 : Game.Current.Templates.PrototypeOf(said.path);
@@ -38,9 +42,13 @@ public abstract class UISingleton<T> : UIBase where T : UISingleton<T>
             Game.Current.DestroyLater(this);
             return;
         }
+        if (UIPrefabAttribute.GetArgument<T>() is not { } argument)
+        {
+            Debug.LogError(NoAttribute);
+            return;
+        }
         One.Value = (T)this;
-        UIManager.Register(this, null, UIPrefabAttribute.GetArgument<T>()
-            ?? throw new InvalidOperationException($"{typeof(T).Name} has no UIPrefab attribute"));
+        UIManager.Register(this, null, argument);
     }
 
     protected override void OnTransitingComplete()

@@ -18,7 +18,7 @@ public partial class Dropdown : ITextTarget
     {
         switch (key)
         {
-            case Key.Enter:
+            case Key.Enter or Key.Escape:
                 Close();
                 return true;
             case Key.Up or Key.Down:

@@ -19,7 +19,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
     readonly List<CharacterValidator> _validators = [];
     string m_text = "";
     int m_characterLimit;
-    bool m_multiline;
+    bool m_multiline, m_keepsEnter;
     Text? m_textView;
     Graphic? m_placeholder;
     TemplateEvent<string> m_change = new(), m_endEdit = new();
@@ -54,6 +54,8 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
     public int CharacterLimit { get => m_characterLimit; set => m_characterLimit = value; }
     /// <summary>Enter begins a new line instead of ending the edit.</summary>
     public bool Multiline { get => m_multiline; set => m_multiline = value; }
+    /// <summary>Enter does no more than end the edit: nobody sells by accident.</summary>
+    public bool KeepsEnter { get => m_keepsEnter; set => m_keepsEnter = value; }
     public Text? TextView { get => m_textView; set => m_textView = value; }
     /// <summary>Shows while there is no text.</summary>
     public Graphic? Placeholder { get => m_placeholder; set => m_placeholder = value; }
@@ -240,7 +242,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
             case Key.Enter or Key.Tab:
                 // What follows is for whoever holds the field.
                 FinishEdit();
-                return false;
+                return m_keepsEnter && key == Key.Enter;
             case Key.Backspace:
                 _anchor = low == high ? Step(-1) : _anchor;
                 Replace("");
@@ -310,9 +312,8 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
     /// <summary>Puts the text in the place of the selection, as far as validators and limit let it.</summary>
     void Replace(string typed)
     {
-        _isUntouched = false;
-        var at = Math.Min(_caret, _anchor);
-        var text = m_text.Remove(at, Math.Abs(_caret - _anchor));
+        var start = Math.Min(_caret, _anchor);
+        var (at, text) = (start, m_text.Remove(start, Math.Abs(_caret - _anchor)));
         foreach (var character in typed)
         {
             var valid = character;
@@ -328,6 +329,10 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
                 continue;
             text = text.Insert(at++, valid.ToString());
         }
+        // What is refused takes nothing away.
+        if (at == start && typed.Length > 0)
+            return;
+        _isUntouched = false;
         _caret = _anchor = at;
         var changed = text != m_text;
         m_text = text;

@@ -47,7 +47,8 @@ public sealed class AdvancedLayoutGroup : LayoutGroup
     /// <summary>Its lines do not wrap again when there is less room, so it needs what it asks for.</summary>
     public override LayoutSize Measure(Axis axis)
     {
-        var length = Length(LinesAcross(MakeRows(), axis), axis) + Padding.Both(axis);
+        var rows = MakeRows();
+        var length = Padding.Both(axis) + (rows.Exists(row => row.Count > 0) ? Length(LinesAcross(rows, axis), axis) : 0);
         return new(length, length, -1);
     }
 

@@ -6,7 +6,23 @@ namespace Kiv.LocalServer.Teams;
 /// <summary>Finds the best places for the cards of a roster under an order card. The same roster always gives the same lineup.</summary>
 public static class AutoLineup
 {
-    public static Deck Propose(GameWorld world, Team team, int orderCardId)
+    /// <summary>What a player's abilities weigh beside how well he fits. The last weight only decides between equals.</summary>
+    static readonly double[] AbilityWeights = [.35, .2, .1, .05, .0005];
+
+    /// <summary>Never fits less than the present deck would: rather than that, abilities weigh less.</summary>
+    public static Deck Propose(GameWorld world, Team team, int orderCardId, Deck present)
+    {
+        var atLeast = Fit(present);
+        return AbilityWeights.Select(weight => Propose(world, team, orderCardId, weight)).First(deck => Fit(deck) >= atLeast);
+
+        int Fit(Deck deck) => Enumerable.Range(0, Lineup.Size).Where(slot => slot is < Lineup.Bench or >= Lineup.Starters).Sum(slot =>
+        {
+            var card = team.Roster.First(owned => owned.Id == deck.Slots[slot]);
+            return OrderFit.Rate(world.OrderCard(orderCardId), world.Card(card.CardId), card.Season, slot);
+        });
+    }
+
+    static Deck Propose(GameWorld world, Team team, int orderCardId, double abilityWeight)
     {
         var order = world.OrderCard(orderCardId);
         var deck = new Deck { OrderCardId = orderCardId };
@@ -29,7 +45,7 @@ public static class AutoLineup
             for (var s = 0; s < slots.Length; s++)
                 for (var m = 0; m < men.Length; m++)
                     value[s, m] = OrderFit.Rate(order, men[m].Master, men[m].Card.Season,
-                        slots[s]) + men[m].Master.Overall(men[m].Card.Season) * .35;
+                        slots[s]) + men[m].Master.Overall(men[m].Card.Season) * abilityWeight;
             var choice = Assignment.Best(value);
             for (var s = 0; s < slots.Length; s++)
                 deck.Slots[slots[s]] = men[choice[s]].Card.Id;

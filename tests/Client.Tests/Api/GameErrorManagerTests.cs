@@ -64,9 +64,9 @@ public sealed class GameErrorManagerTests : IDisposable
 
     [Theory]
     [InlineData(-1, "壊れた", "Shop|壊れた(-1)")]
-    [InlineData(0, "Connection refused", "Shop|通信に失敗しました")]
-    [InlineData(404, "", "Shop|通信に失敗しました(NotFound)")]
-    [InlineData(-1, "This is no TeamInfo", "Shop|通信に失敗しました(-1)")]
+    [InlineData(0, "Connection refused", "Shop|通信に失敗しました\nConnection refused(0)")]
+    [InlineData(404, "HTTP 404", "Shop|通信に失敗しました\nHTTP 404(NotFound)")]
+    [InlineData(-1, "This is no TeamInfo", "Shop|通信に失敗しました\nThis is no TeamInfo(-1)")]
     [InlineData(1000, "ゴールドが足りません", "Shop|ゴールドが足りません")]
     [InlineData(1301, "x", "Shop")]
     [InlineData(1400, "x", "Shop")]

@@ -116,10 +116,10 @@ public sealed class HomeScreenTests : Answers
         Step(2);
         Assert.NotEqual("", Preferences.GetString(KivPrefsConstants.ShopLastCheckDateTime));
 
-        // Back from a match.
-        UIManager.ReqScreen<UIScreenHome>();
+        // Back from a match, to a page of the player's choice.
+        UIManager.ReqScreen<UIScreenHome>(new HomePager.Argument { Page = (int)UIScreenHome.ePageId.Team });
         Step(5);
-        Assert.Equal("UIScreenHome", Top);
+        Assert.Equal(("UIScreenHome", (int)UIScreenHome.ePageId.Team), (Top, Home.PageIndex.Value));
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Kiv.Client.Player;
 using Kiv.Client.Shop;
 using Kiv.Client.UI;
 using Kiv.Engine.Controls;
+using Kiv.Engine.Input;
 using Kiv.GameDriver;
 using Kiv.Protocol;
 using Xunit;
@@ -58,12 +59,15 @@ public sealed class DealTests : IDisposable
             teamStockPlayerList = [TeamDataModel.TeamStockPlayerDictionary[signed].Value],
         });
         Tap("PriceField");
-        _driver.Type("abc");
+        _driver.Type("-abc");
+        _driver.Press(Key.Backspace);
+        _driver.Press(Key.Enter);
+        Assert.Null(_driver.TryFind("UIDialogSignTrade"));
         Tap("SellButton");
         Tap("OkButton");
         _driver.WaitUntil(() => TransferDataModel.TransferTeamPlayerList[0].UniquePlayerId == signed, "the card is on the market");
         var offer = TransferDataModel.TransferTeamPlayerList[0];
-        // What is no number is the lowest price.
+        // Without a number it is the lowest price.
         var prices = MasterDataModel.GameDesign.TransferGameDesign.MarketPrice;
         var lowest = MasterDataModel.PlayerDictionary[offer.PlayerId].CardRarityCode == eCardRarityCode.NORMAL
             ? prices.NormalMarketPriceItem.MinPrice : prices.RareMarketPriceItem.MinPrice;

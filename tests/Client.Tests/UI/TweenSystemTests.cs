@@ -99,15 +99,19 @@ public sealed class TweenSystemTests
         var view = templates.Instantiate("Pages");
         _driver.Show(view);
         var pages = view.GetComponentInChildren<PageView>()!;
+        Assert.Equal("0 1 2 3 4", Shown());
         pages.SetIndex(20);
         _driver.Step(2);
-        Assert.Equal("19 20 21 22 23", Shown());
+        Assert.Equal("20 21 22 23 24", Shown());
         pages.anchoredPosition += 250;
         _driver.Step(2);
         Assert.Equal("21 22 23 24 25", Shown());
+        pages.anchoredPosition -= 200;
+        _driver.Step(2);
+        Assert.Equal("20 21 22 23 24", Shown());
         pages.SetIndex(99);
         _driver.Step(2);
-        Assert.Equal("47 48 49", Shown());
+        Assert.Equal("48 49", Shown());
         Assert.Equal(4800, pages.anchoredPosition);
         // The last page ends where the view does.
         var last = _driver.Find("49").Rect;

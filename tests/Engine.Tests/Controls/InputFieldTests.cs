@@ -86,6 +86,18 @@ public sealed class InputFieldTests
     }
 
     [Fact]
+    public void Refused_characters_leave_the_selected_text()
+    {
+        _field.Text = "3000";
+        _field.AddValidator((_, _, typed) => char.IsDigit(typed) ? typed : '\0');
+        _driver.Tap("field");
+        _driver.Type("-a");
+        Assert.Equal(("3000", "3000"), (_field.Text, _field.SelectedText));
+        _driver.Type("-20");
+        Assert.Equal("20", _field.Text);
+    }
+
+    [Fact]
     public void Keys_move_select_copy_and_delete()
     {
         _driver.Tap("field");

@@ -18,7 +18,7 @@ public sealed class TeamDeckPresenter : Component
         IReadOnlyCollection<TeamPlayerResponseEntity> pitchers, bool isMyTeam)
     {
         var formation = MasterDataModelUtility.GetFormationMasterById(deck.FormationId);
-        (m_FormationKind.Content, m_FormationName.Content) = OrderCardName.Split(formation.FormationName);
+        OrderCardName.Show(formation.FormationName, m_FormationKind, m_FormationName);
         LoadAssetFile.LoadOrderCardAsync(deck.FormationId, m_OrderCard);
 
         var batters = deck.startingFielderIdList.Select((id, i) => (id, Order: ConvertToDefine.GetFielderBattingOrderCode(i)))

@@ -35,9 +35,12 @@ public sealed class SetPricePresenter : Component
         OnSlide();
     }
 
+    protected override void OnWake() =>
+        m_Field.AddValidator((_, _, typed) => char.IsDigit(typed) || typed is ',' or '，' ? typed : '\0');
+
     public void OnSlide() => m_Field.Text = $"{price:#,0}";
 
-    /// <summary>What is no number is the lowest price.</summary>
+    /// <summary>Without a number it is the lowest price.</summary>
     public void OnEndEdit()
     {
         _ = int.TryParse(m_Field.Text.Normalize(NormalizationForm.FormKC),

@@ -63,11 +63,10 @@ public sealed partial class UIScreenTeamEdit
         if (design is not null)
             yield return new WaitForSeconds(ReadTime);
         autoTeamMakePopup.SetActive(false);
-        List<long> lineup = [.. Deck.AllIdList], fielders = [.. Deck.FarmFielderIdList], pitchers = [.. Deck.FarmPitcherIdList];
         if (design is not null)
         {
             yield return new WaitForSeconds(StartDelay);
-            Rearrange(() => TakeOver(design));
+            Rearrange(design);
             yield return new WaitForSeconds(MoveTime + RestTime);
             ConformityRateReset(false);
             CombinationCountSet();
@@ -75,29 +74,9 @@ public sealed partial class UIScreenTeamEdit
         UIBarrier.instance.RemoveCondition("teamEdit");
         _autoTeamMakePlayOn = false;
         if (design is not null)
-        {
-            AskIfLessFits((lineup, fielders, pitchers));
             ChackTutorialStep3();
-        }
         else
             UIDialogCommon.Tell("自動編成失敗", "自動編成が失敗しました。", () => GuideTo(eTutorialId.Text3_4, "TeamDataSave", OnTeamDataSaveCallback));
-    }
-
-    /// <summary>The proposal weighs abilities, too: the rate may pay for them. The player says whether it should.</summary>
-    void AskIfLessFits((List<long> Lineup, List<long> Fielders, List<long> Pitchers) former)
-    {
-        var (before, after) = (LineupOf(former.Lineup).Rate, LineupOf(Deck.AllIdList).Rate);
-        if (!IsGuided && after < before)
-            UIDialogCommon.Open(new()
-            {
-                Title = Title, Description = $"能力の高い選手を優先したため、\n適合率が{before}%から{after}%に下がりました。\nこのオーダーにしますか？",
-                CloseText = "元に戻す", OnClickClose = () =>
-                {
-                    Rearrange(() => Model.TeamDataSave(former.Lineup, former.Fielders, former.Pitchers));
-                    ConformityRateReset(false);
-                    CombinationCountSet();
-                },
-            });
     }
 
     /// <summary>Whoever makes room gets the place of the one who comes.</summary>
@@ -116,13 +95,13 @@ public sealed partial class UIScreenTeamEdit
             [.. roster.Select(player => player.UniquePlayerId).Where(id => id != -1 && !wanted.Contains(id))];
     }
 
-    /// <summary>Changes the deck, and lets everybody whom one can see walk to his new place.</summary>
-    void Rearrange(Action change)
+    /// <summary>Everybody whom one can see walks to his new place.</summary>
+    void Rearrange(TeamDeckResponseEntity design)
     {
         _flying.FinishAll();
         var before = Targets().Where(slot => slot.UniquePlayerId >= 0)
             .ToDictionary(slot => slot.UniquePlayerId, slot => slot.Place);
-        change();
+        TakeOver(design);
         RefreshCards();
         foreach (var slot in Targets().ToArray())
             if (before.TryGetValue(slot.UniquePlayerId, out var from) && slot.Place is var to && from != to)

@@ -47,7 +47,7 @@ public sealed class OrderIcon : Component
         if (_orderData is not { FormationId: var id })
             return;
         LoadAssetFile.LoadOrderCardAsync(id, orderImage);
-        (m_KindText.Content, orderNameText.Content) = OrderCardName.Split(_orderData.FormationName);
+        OrderCardName.Show(_orderData.FormationName, m_KindText, orderNameText);
         var isNew = _mode == eMode.Shop ? ShopDataModel.NewFormationIdList.Contains(id)
             : _mode.HasFlag(eMode.Edit) && UIDialogOrderList.GetNewIdList().Contains(id);
         toggleNew.booleanValue = isNew;
@@ -82,11 +82,21 @@ public sealed class OrderIcon : Component
         : TeamDataModel.TeamDeckDictionary.GetValueOrDefault(TeamDataModel.TeamInfo.Value.Deck.Value)?.Value.FormationId;
 }
 
-/// <summary>Names begin with the card's kind, in brackets and five characters long: 【機動型】疾風迅雷.</summary>
+/// <summary>Most names begin with the card's kind: 【機動型】疾風迅雷.</summary>
 public static class OrderCardName
 {
     const int KindLength = 5;
 
     public static (string Kind, string Name) Split(string name) =>
-        name.Length > KindLength ? (name[..KindLength].Trim('【', '】'), name[KindLength..]) : (name, "");
+        name.StartsWith('【') && name.IndexOf('】') is > 0 and var end && end < name.Length - 1 ? (name[1..end], name[(end + 1)..]) : ("", name);
+
+    /// <summary>A name without a kind has no label for it.</summary>
+    public static void Show(string name, Text kindText, Text nameText)
+    {
+        (kindText.Content, nameText.Content) = Split(name);
+        kindText.Owner.Parent!.SetActive(kindText.Content != "");
+    }
+
+    /// <summary>Lists are sorted by what stands after the kind, which is five characters long with its brackets.</summary>
+    public static string SortKey(string name) => name.Length > KindLength ? name[KindLength..] : "";
 }

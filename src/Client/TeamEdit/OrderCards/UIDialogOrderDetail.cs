@@ -63,7 +63,7 @@ public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialog
     void ShowCard(Action<OrderGaugePresenter, int> showValue)
     {
         title.Content = Operation == OrderIcon.eMode.Album ? $"オーダーカード No.{_formationMaster.FormationId}" : "オーダーカード詳細";
-        (m_KindText.Content, orderName.Content) = OrderCardName.Split(_formationMaster.FormationName);
+        OrderCardName.Show(_formationMaster.FormationName, m_KindText, orderName);
         catchCopy.Content = _formationMaster.CatchCopy;
         orderDiscription.Content = _formationMaster.Description;
         LoadAssetFile.LoadOrderCardAsync(_formationMaster.FormationId, orderCardImage);

@@ -87,7 +87,7 @@ public sealed partial class UIDialogOrderList : UIDialog<UIDialogOrderList, UIDi
 
     public static IEnumerable<int> Sorted(IEnumerable<int> ids, eSortState sort, bool isFromTeam) => sort switch
     {
-        eSortState.OrderName => ids.OrderBy(id => OrderCardName.Split(NameOf(id)).Name, StringComparer.Ordinal)
+        eSortState.OrderName => ids.OrderBy(id => OrderCardName.SortKey(NameOf(id)), StringComparer.Ordinal)
             .ThenBy(NameOf, StringComparer.Ordinal),
         eSortState.OrderGainDateTime when isFromTeam => ids.OrderByDescending(id =>
              TeamDataModel.TeamFormationDictionary.GetValueOrDefault(id)?.Value.GainDateTime),

@@ -24,7 +24,7 @@ public class UIAnimation : UITweener
     Selectable? _selectable;
     UIState _state;
     Action? _completeCallback;
-    bool _pressed;
+    bool _pressed, _clicked;
 
     public bool isShow { get; set; }
 
@@ -121,8 +121,8 @@ public class UIAnimation : UITweener
         _pressed = _selectable.IsPressed;
         if (_pressed)
             Pressed();
-        else if (_state == UIState.Highlight)
-            PlayBackwards();
+        else
+            Released();
     }
 
     protected override void OnDisable()
@@ -199,6 +199,7 @@ public class UIAnimation : UITweener
 
     void Pressed()
     {
+        _clicked = false;
         if (highlight.channels.Length == 0)
         {
             SetTrigger(UIState.Highlight);
@@ -210,8 +211,18 @@ public class UIAnimation : UITweener
         SetTrigger();
     }
 
+    /// <summary>A press that has led to nothing is over for the animator, too.</summary>
+    void Released()
+    {
+        if (_state == UIState.Highlight)
+            PlayBackwards();
+        if (!_clicked)
+            SetTrigger(IsInteractableActive ? UIState.Normal : UIState.Disable);
+    }
+
     void Clicked()
     {
+        _clicked = true;
         if (click.channels.Length == 0)
         {
             SetTrigger(UIState.Click);

@@ -58,7 +58,7 @@ public abstract class UITweener : Component
             Each(tween => tween.Complete());
     }
 
-    public void PlayBackwards(bool skipAnimation = false)
+    public virtual void PlayBackwards(bool skipAnimation = false)
     {
         Prepare();
         Each(tween => tween.PlayBackwards());
@@ -203,6 +203,13 @@ public abstract class UITweenChannel : UITweener
 
     protected override UITweenData Movements => animationData is null ? UITweenData.None : new(animationData with { channel = Channel });
     protected abstract TweenChannel Channel { get; }
+
+    /// <summary>A push has no way back.</summary>
+    public override void PlayBackwards(bool skipAnimation = false)
+    {
+        if (animationData?.style != TweenStyle.Punch)
+            base.PlayBackwards(skipAnimation);
+    }
 }
 
 public sealed class UITweenPosition : UITweenChannel

@@ -156,7 +156,10 @@ public class ButtonEx : Clickable
     /// <summary>The first button that nothing covers takes the key, and nobody else in this frame.</summary>
     static void CheckEscape()
     {
-        if (Since <= Window || UIBarrier.exists && UIBarrier.instance.isBlocking)
+        if (_shared.Value.EscapeFrame == Game.Current.Clock.FrameCount)
+            return;
+        _shared.Value.EscapeFrame = Game.Current.Clock.FrameCount;
+        if (Since < Window || UIBarrier.exists && UIBarrier.instance.isBlocking)
         {
             Game.Current.Events.TakeEscape();
             return;
@@ -169,11 +172,12 @@ public class ButtonEx : Clickable
                 button.ExecuteSubmit();
                 return;
             }
+        SetAsEscapeKeyChecked();
     }
 
     sealed class Shared
     {
-        public int lastFrameTrigger = -1000;
+        public int lastFrameTrigger = -1000, EscapeFrame = -1;
         public readonly List<ButtonEx> EscapeButtons = [];
     }
 }

@@ -51,13 +51,10 @@ public sealed class UIFooter : UISingleton<UIFooter>
     public void OnClickPageIcon(int num)
     {
         if (UIManager.currentScreen is HomePager home)
-        {
             home.MovePage(num, false);
-            return;
-        }
-        UIManager.ReqScreen(Home);
-        Observable.EveryUpdate().Where(_ => !UIManager.isBusy && UIManager.currentScreen is HomePager).Take(1)
-            .Subscribe(_ => (UIManager.currentScreen as HomePager)?.MovePage(num, false)).AddTo(this);
+        else
+            // Its pages come later than the screen.
+            UIManager.ReqScreen(Home, new HomePager.Argument { Page = num });
     }
 
     public void PageMove(ePageMoveType moveType)

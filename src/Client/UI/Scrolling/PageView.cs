@@ -51,7 +51,7 @@ public sealed class PageView : Component
     {
         var limit = Math.Max(0, sizePerPage * m_MaxPage - ViewSize);
         anchoredPosition = Math.Clamp(sizePerPage * fIndex, 0, limit);
-        m_currentPageNo = FirstPage;
+        m_currentPageNo = (int)Math.Min(fIndex, limit / sizePerPage);
         ResetAllItem();
     }
 
@@ -76,7 +76,7 @@ public sealed class PageView : Component
     {
         m_PageBase.Owner.SetActive(false);
         Reflesh();
-        // One before the view and one after it, besides the two that are cut.
+        // Two besides those that are cut: pages wait on one side until two are needed on the other.
         for (var i = (int)(ViewSize / sizePerPage) + 3; i > 0; i--)
         {
             var page = m_PageBase.Owner.Clone(Owner).Rect;
@@ -84,19 +84,17 @@ public sealed class PageView : Component
             page.Pivot = page.AnchorMin = page.AnchorMax = Rect.Pivot;
             m_pageList.Add(page);
         }
-        m_currentPageNo = FirstPage;
         ResetAllItem();
     }
 
     protected override void OnLateUpdate()
     {
-        for (; m_currentPageNo < FirstPage; m_currentPageNo++)
+        for (; anchoredPosition > (m_currentPageNo + 2) * sizePerPage; m_currentPageNo++)
             Move(from: 0, to: m_pageList.Count - 1, m_currentPageNo + m_pageList.Count);
-        while (m_currentPageNo > FirstPage)
+        while (anchoredPosition < m_currentPageNo * sizePerPage)
             Move(from: m_pageList.Count - 1, to: 0, --m_currentPageNo);
     }
 
-    int FirstPage => (int)MathF.Floor(anchoredPosition / sizePerPage) - 1;
     float Sign => anchor == Anchor.TopOrLeft ? 1 : -1;
     float ViewSize => isVertical ? m_ScrollRect.Viewport.Height : m_ScrollRect.Viewport.Width;
 

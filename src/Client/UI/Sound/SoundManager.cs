@@ -127,7 +127,8 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
             BuiltInResources.Prepare();
         BgmMuteFlg.Subscribe(_ =>
         {
-            Heard?.Volume = bgmVolume;
+            foreach (var (piece, source) in _bgmAudioSources)
+                source.Volume = piece == _heard ? bgmVolume : Math.Min(source.Volume, bgmVolume);
         }).AddTo(this);
         SeMuteFlg.Subscribe(on => _seAudioSource.Volume = on ? SeMasterVolume : 0).AddTo(this);
     }

@@ -39,7 +39,7 @@ public static class NewTeam
             OrderCardId = team.OrderCards[i].Id, Slots = [.. team.Roster.Select(c => c.Id)],
         })];
         for (var i = 1; i < 3; i++)
-            team.Decks[i] = AutoLineup.Propose(session.World, team, team.OrderCards[i].Id);
+            team.Decks[i] = AutoLineup.Propose(session.World, team, team.OrderCards[i].Id, team.Decks[i]);
         if (session.Options.SkipTutorial)
             Open(session, team);
         return team;

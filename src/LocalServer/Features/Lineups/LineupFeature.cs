@@ -17,7 +17,8 @@ public static class LineupFeature
             CheckOrderCard(session.Team, request.formationId);
             return new()
             {
-                teamDeck = TeamAnswers.ToAnswer(AutoLineup.Propose(session.World, session.Team, request.formationId), request.deck),
+                teamDeck = TeamAnswers.ToAnswer(
+                    AutoLineup.Propose(session.World, session.Team, request.formationId, session.Team.Decks[request.deck]), request.deck),
             };
         });
         on.Handle<FormationCopyRequestPacket, FormationCopyResponsePacket>((request, session) =>
