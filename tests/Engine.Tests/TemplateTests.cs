@@ -57,8 +57,15 @@ public sealed class TemplateTests
         "Bad.xml(2): Clickable has a click and nothing that can be tapped")]
     [InlineData("<Menu/>", "Bad.xml(1): nothing is bound to Menu.m_Title")]
     [InlineData("<Menu>", "Bad.xml(1): ")]
+    [InlineData("<Menu>\n<Outer/></Menu>", "row.pieces.xml(2): Label has no field colour, used in row.pieces.xml(3), used in Bad.xml(2)")]
     public void Names_file_and_line_of_what_is_wrong(string xml, string message)
     {
+        _library.Add("row.pieces.xml", """
+            <shared>
+              <piece name="Inner"><Label colour="red"/></piece>
+              <piece name="Outer"><Object><Inner/></Object></piece>
+            </shared>
+            """);
         _library.Add("Bad.xml", xml);
         var error = Assert.Throws<TemplateException>(() => _library.Instantiate("Bad"));
         Assert.StartsWith(message, error.Message);

@@ -127,7 +127,7 @@ sealed partial class TemplateBuilder(TemplateLibrary library)
         var top = piece.Children[0].Copy(text => Parameter().Replace(text, match =>
             parameters.TryGetValue(match.Groups[1].Value, out var value)
                 ? value
-                : throw new TemplateException(piece, $"the piece has no parameter {match.Groups[1].Value}")));
+                : throw new TemplateException(piece, $"the piece has no parameter {match.Groups[1].Value}")), use);
         foreach (var (key, value) in use.Attributes)
             if (!parameters.ContainsKey(key))
                 top.Attributes[key] = key is "style" or "with" && top[key] is { } own ? $"{own} {value}" : value;

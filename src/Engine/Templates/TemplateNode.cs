@@ -5,7 +5,7 @@ namespace Kiv.Engine.Templates;
 
 /// <summary>What is wrong in a template, and where.</summary>
 public sealed class TemplateException(TemplateNode at, string message, Exception? inner = null)
-    : Exception($"{at.File}({at.Line}): {message}", inner);
+    : Exception($"{at.File}({at.Line}): {message}{at.Users}", inner);
 
 /// <summary>An element of a template file, with the place where it stands.</summary>
 public sealed class TemplateNode(string name, string file, int line)
@@ -16,6 +16,11 @@ public sealed class TemplateNode(string name, string file, int line)
     public Dictionary<string, string> Attributes { get; } = [];
     public List<TemplateNode> Children { get; } = [];
     public string Text { get; private set; } = "";
+
+    /// <summary>Where the piece is used that this element belongs to.</summary>
+    TemplateNode? User { get; init; }
+
+    internal string Users => User is null ? "" : $", used in {User.File}({User.Line}){User.Users}";
 
     public string? this[string attribute] => Attributes.GetValueOrDefault(attribute);
 
@@ -35,13 +40,13 @@ public sealed class TemplateNode(string name, string file, int line)
         this[attribute] ?? throw new TemplateException(this, $"<{Name}> needs the attribute \"{attribute}\"");
 
     /// <summary>A copy in which the text goes through the function: pieces put their parameters in.</summary>
-    public TemplateNode Copy(Func<string, string> fill)
+    public TemplateNode Copy(Func<string, string> fill, TemplateNode? user = null)
     {
-        var copy = new TemplateNode(Name, File, Line) { Text = fill(Text) };
+        var copy = new TemplateNode(Name, File, Line) { Text = fill(Text), User = user ?? User };
         foreach (var (key, value) in Attributes)
             copy.Attributes.Add(key, fill(value));
         foreach (var child in Children)
-            copy.Children.Add(child.Copy(fill));
+            copy.Children.Add(child.Copy(fill, user));
         return copy;
     }
 

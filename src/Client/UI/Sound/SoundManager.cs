@@ -79,7 +79,7 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
     {
         if (SoundEffects.All.FirstOrDefault(effect => effect.Type == (int)type) is not { } define)
         {
-            Debug.LogError("SEがありません");
+            Debug.LogError($"SEがありません: {type}");
             return;
         }
         if (!HasDevice)
@@ -197,6 +197,8 @@ public sealed class SoundManager : SceneSingleton<SoundManager>
                 var loading = BuiltInResources.LoadAsync(path, typeof(AudioClip));
                 yield return loading;
                 clip = loading.IsCompletedSuccessfully ? loading.Result as AudioClip : null;
+                if (clip is null)
+                    Debug.LogError("There is no sound", path);
             }
             else
             {
