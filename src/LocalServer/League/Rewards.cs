@@ -20,7 +20,7 @@ public static class MatchRewards
     {
         var won = runs > opponentRuns;
         team.AddTrophies(Trophies(season.Rank, runs, opponentRuns));
-        team.Purse.AddGold(GameDesign.MatchGold[(int)season.Rank] * (won ? 2 : 1));
+        team.Purse.AddGold(GameDesign.MatchGold[(int)season.Rank]);
 
         var career = team.Career;
         var order = team.OrderCards.Find(o => o.Id == side.Order.Id);

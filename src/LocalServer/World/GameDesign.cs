@@ -18,8 +18,8 @@ public static class GameDesign
     public static readonly (int Win, int Lose)[] MatchTrophies =
         [(11, -6), (13, -9), (16, -12), (19, -15), (23, -19), (26, -23), (26, -26)];
 
-    /// <summary>Gold for each league match played, by rank; a win pays it twice.</summary>
-    public static readonly int[] MatchGold = [100, 150, 220, 300, 400, 520, 660];
+    /// <summary>Gold for each league match played, by rank. A win pays no more: the purse would tell a result that nobody has watched yet.</summary>
+    public static readonly int[] MatchGold = [150, 220, 330, 450, 600, 780, 1_000];
 
     /// <summary>Gold and crystals for the final places 1 to 10 in the lowest league; each rank adds its share.</summary>
     public static readonly (int Gold, int Crystal)[] PlaceRewards =

@@ -50,16 +50,9 @@ public sealed class WatchedRoundsTests : Answers
             [new() { series = Series, season = 3, week = 5, matchStatus = (int)eMatchStatusCode.BEFORE }]);
         Assert.Equal("410", TeamTrophy.Text(own, 410));
 
-        // At home it has won, lost and won.
-        RegularSeriesDataModel.OverWriteRegularSeriesDataEntityList([new()
-        {
-            series = Series, season = 3, week = 5, matchStatus = (int)eMatchStatusCode.AFTER, homeTeamId = own,
-            regularMatchSimpleResultList = [new() { round = 0, homeR = 2 },
-                new() { round = 1, awayR = 1 }, new() { round = 2, homeR = 4, awayR = 3 }],
-        }]);
-        Assert.Equal(2, TeamTrophy.SecretWins);
+        RegularSeriesDataModel.OverWriteRegularSeriesDataEntityList(
+            [new() { series = Series, season = 3, week = 5, matchStatus = (int)eMatchStatusCode.AFTER }]);
         MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_2);
-        Assert.Equal(1, TeamTrophy.SecretWins);
         Assert.Equal(("?", "501"), (TeamTrophy.Text(own, 410), TeamTrophy.Text(own + 1, 501)));
         Assert.Equal(("?", "12"), (TeamTrophy.Wins(own, 12), TeamTrophy.Wins(own + 1, 12)));
 

@@ -132,11 +132,11 @@ public sealed class MissionProgress : Component
     public void SetData(MissionCommonEntity mission)
     {
         var isClear = IsClear(mission);
-        var progress = isClear ? mission.Target
-            : mission.MissionTargetKindCode == eMissionTargetKindCode.TOTAL_WINS ? SeenWins(mission.Progress)
-            : mission.Progress;
-        var share = isClear || mission.Target == 0 ? 1 : Math.Clamp(progress / (float)mission.Target, 0, 1);
-        m_Text.Content = $"<color=#E6B905>{progress:#,0}</color>/{mission.Target:#,0}";
+        var isSecret = !isClear && mission.TeamMissionStatusCode != eTeamMissionStatusCode.COMPLETED && TeamTrophy.IsSecret
+            && IsForMatches(mission.MissionTargetKindCode);
+        var progress = isClear ? mission.Target : mission.Progress;
+        var share = isSecret ? 0 : isClear || mission.Target == 0 ? 1 : Math.Clamp(progress / (float)mission.Target, 0, 1);
+        m_Text.Content = $"<color=#E6B905>{(isSecret ? TeamTrophy.Secret : $"{progress:#,0}")}</color>/{mission.Target:#,0}";
         m_Bar.AnchorMax = m_Bar.AnchorMax with { X = share };
         m_Look.indexValue = (int)(isClear ? eLook.Complete
             : mission.TeamMissionStatusCode == eTeamMissionStatusCode.COMPLETED ? eLook.Received
@@ -144,10 +144,9 @@ public sealed class MissionProgress : Component
             : eLook.MoreThanhalf);
     }
 
-    /// <summary>A win more would tell how a match has ended that the player still wants to watch. What a finished mission tells is no secret.</summary>
-    static int SeenWins(int wins) => Math.Max(wins - TeamTrophy.SecretWins, MissionDataModel.NormalMissionList
-        .Where(mission => mission.MissionTargetKindCode == eMissionTargetKindCode.TOTAL_WINS && mission.Progress >= mission.Target)
-        .Select(mission => mission.Target).DefaultIfEmpty().Max());
+    /// <summary>A win or a run more would tell how a match has ended that the player still wants to watch.</summary>
+    static bool IsForMatches(eMissionTargetKindCode kind) => kind is eMissionTargetKindCode.TOTAL_WINS or eMissionTargetKindCode.BEST_TROPHY_COUNT
+        or >= eMissionTargetKindCode.SEASON_TEAM_HR and <= eMissionTargetKindCode.SEASON_TEAM_SCORE;
 }
 
 /// <summary>Missions of the club have a beginning and an end.</summary>

@@ -14,13 +14,6 @@ public static class TeamTrophy
     public static bool IsSecret => RegularSeriesDataModel.LatestPlayed is { } series
         && !MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, eRoundCode.ROUND_3);
 
-    /// <summary>How many of the wins that the server counts have yet to be seen.</summary>
-    public static int SecretWins => RegularSeriesDataModel.LatestPlayed is { } series
-        ? series.RegularMatchSimpleResultList.Count(
-            match => !MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, match.RoundCode)
-            && (series.HomeTeamId == TeamDataModel.TeamId ? match.HomeR > match.AwayR : match.AwayR > match.HomeR))
-        : 0;
-
     public static string Text(int teamId, int trophy) => OfTeam(teamId, KivGlobalParameter.GetTeamTrophy(trophy));
 
     /// <summary>All matches that a team has won.</summary>
