@@ -92,6 +92,35 @@ public class CommentaryTests
         }
     }
 
+    /// <summary>Words that hold only in some situations: bases and outs before the play, the batting side's lead.</summary>
+    static readonly (string Word, Func<Play, int, bool> Holds)[] Claims =
+    [
+        ("振りかぶ", (play, _) => play.Bases == 0), ("走者なし", (play, _) => play.Bases == 0), ("満塁の", (play, _) => play.Bases == 7),
+        ("浅い", (play, _) => play.Bases > 3), ("無死", (play, _) => play.Outs == 0), ("一死", (play, _) => play.Outs == 1),
+        ("二死", (play, _) => play.Outs == 2), ("追う打線", (_, lead) => lead < 0), ("リードの打線", (_, lead) => lead > 0),
+        ("勝ち越しの", (_, lead) => lead == 0), ("追加点の", (_, lead) => lead > 0), ("一発出れば同点", (_, lead) => lead < 0),
+        ("一打サヨナラ", (play, lead) => play is { Inning: 8, Bottom: true } && lead == 0), ("最後の切り札", (_, lead) => lead <= 0),
+    ];
+
+    [Fact]
+    public void The_announcer_says_only_what_is_true()
+    {
+        for (var number = 0; number < Games; number++)
+        {
+            var match = Play(number);
+            var (told, runs) = (Told(match), new int[2]);
+            for (var i = 0; i < told.Count; i++)
+            {
+                var play = match.Game.Plays[i];
+                var (batting, text) = (play.Bottom ? 1 : 0, told[i].commentMessage + told[i].extraMessage);
+                foreach (var (word, holds) in Claims)
+                    if (text.Contains(word))
+                        Assert.True(holds(play, runs[batting] - runs[1 - batting]), $"{text}: {play.Outs} out, bases {play.Bases}");
+                runs[batting] += play.Runs;
+            }
+        }
+    }
+
     [Fact]
     public void The_count_is_one_at_which_a_batter_plays_so()
     {
