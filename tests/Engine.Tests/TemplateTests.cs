@@ -21,7 +21,7 @@ public sealed class TemplateTests
             </shared>
             """);
         _library.Add("Menu.xml", """
-            <Menu>
+            <Menu states=", open, sold out">
               <Label name="Title" field="m_Title" top="10" left="20" right="20" height="30">Hello</Label>
               <Row text="one" id="1"/>
               <Row id="2" height="50">two<Object name="Inside"/></Row>
@@ -40,6 +40,7 @@ public sealed class TemplateTests
         Assert.Equal(60, menu.Title.Rect.Width);
         Assert.NotNull(menu.Labels[1].Owner.Find("Inside"));
         Assert.Equal([3, 4], menu.entries.Select(e => e.cost));
+        Assert.Equal(["", "open", "sold out"], menu.states);
         menu.Labels[1].Click.Invoke();
         Assert.Equal((2, 0), (menu.Picked, other.Picked));
         menu.entries[0].cost = 9;
@@ -85,6 +86,7 @@ public sealed class Menu : Component
     Label m_Title = null!;
     public List<Label> Labels = [];
     public List<MenuEntry> entries = [];
+    public string[] states = [];
     public Label Title => m_Title;
     public int Picked { get; private set; }
     void OnPick(int id) => Picked = id;

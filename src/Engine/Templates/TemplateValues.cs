@@ -77,7 +77,8 @@ public sealed class TemplateValues
         throw new FormatException($"a text cannot stand for a {type.Name}");
     }
 
-    static string[] Items(string text) => text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    /// <summary>An item may be empty, as the text of a state that has nothing to say.</summary>
+    static string[] Items(string text) => string.IsNullOrWhiteSpace(text) ? [] : text.Split(',', StringSplitOptions.TrimEntries);
 
     static float[] Numbers(string text, int count)
     {

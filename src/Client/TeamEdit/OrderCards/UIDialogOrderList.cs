@@ -10,7 +10,7 @@ public sealed partial class UIDialogOrderList : UIDialog<UIDialogOrderList, UIDi
 {
     public enum eSortState { Default = -1, OrderGainDateTime, OrderName }
 
-    enum eNonOrderText { None, Shop, Team }
+    enum eNonOrderText { None, Shop, Team, Complete }
 
     public sealed class Argument : UIArgument
     {
@@ -71,7 +71,9 @@ public sealed partial class UIDialogOrderList : UIDialog<UIDialogOrderList, UIDi
     void Reload()
     {
         _ids = GetSortedList(_sortState);
-        nonOrderTextToggle.indexValue = (int)(_ids.Count > 0 ? eNonOrderText.None : IsShop ? eNonOrderText.Shop : eNonOrderText.Team);
+        nonOrderTextToggle.indexValue = (int)(_ids.Count > 0 ? eNonOrderText.None : !IsShop ? eNonOrderText.Team
+            : TeamDataModel.TeamFormationDictionary.Count < MasterDataModel.FormationDictionary.Count ? eNonOrderText.Shop
+            : eNonOrderText.Complete);
         m_List.ReloadData();
         m_Hint.SetActive(!IsShop && RowCount * m_Row.Rect.Height + m_Hint.Rect.Height < m_List.Rect.Height);
     }
