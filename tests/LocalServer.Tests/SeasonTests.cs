@@ -60,7 +60,8 @@ public class SeasonTests
 
         Assert.Equal("season", TeamNotice(player));
 
-        // Everybody whom a league names can be looked at.
+        // Everybody whom a league names can be told apart, and looked at.
+        Assert.Distinct(info.regularInfo.regularTeamRankTableList.Select(row => row.teamEmblemId));
         foreach (var row in info.regularInfo.regularTeamRankTableList)
         {
             var team = player.Send(new TeamInfoRequestPacket(row.teamId));

@@ -7,6 +7,9 @@ namespace Kiv.LocalServer.World;
 public sealed record RivalTeam(int Id, string Name, string Comment, int EmblemId, eLeagueRankCode Rank, int Trophy, int ClubId,
     eClubRoleTypeCode ClubRole, Lineup Lineup)
 {
+    /// <summary>Nobody else in his leagues looks like the player's team.</summary>
+    public int EmblemBeside(int playersEmblem) => EmblemId == playersEmblem ? GameDesign.SpecialEmblems[(int)Rank] : EmblemId;
+
     public int MaxTrophy => Trophy + Id * 37 % 400;
     public int SeasonsPlayed => 2 + 6 * (int)Rank + Id * 7 % 6;
 
@@ -49,6 +52,10 @@ public static class RivalTeams
         dice.Shuffle(names);
         var teams = new List<RivalTeam>();
         for (var rank = 0; rank < 7; rank++)
+        {
+            // Whoever may meet in a league is told apart by his emblem; one is left over.
+            var emblems = GameDesign.RivalEmblems.ToList();
+            emblems.Remove(GameDesign.SpecialEmblems[rank]);
             for (var i = 0; i < PerRank; i++)
             {
                 var id = FirstId + teams.Count;
@@ -62,9 +69,12 @@ public static class RivalTeams
                 // Who speaks of his kind of baseball also plays it.
                 if (comment == Names.OwnStyle)
                     comment = OrderCards.OwnerSays(lineup.OrderCardId);
-                teams.Add(new RivalTeam(id, names[teams.Count], comment, dice.Pick(GameDesign.RivalEmblems), (eLeagueRankCode)rank, trophy, club,
+                var emblem = dice.Pick(emblems);
+                emblems.Remove(emblem);
+                teams.Add(new RivalTeam(id, names[teams.Count], comment, emblem, (eLeagueRankCode)rank, trophy, club,
                     eClubRoleTypeCode.MEMBER, lineup));
             }
+        }
         return GiveRoles(teams);
     }
 

@@ -26,13 +26,16 @@ public static class TeamFaces
         var club = ClubHouse.Of(session).OfTeam(teamId);
         var role = club?.Members.Find(m => m.TeamId == teamId)?.Role ?? eClubRoleTypeCode.INVALID;
         if (session.World.Rival(teamId) is { } rival)
-            return new(rival.Id, rival.Name, rival.Comment, rival.EmblemId, RivalCareers.Trophy(session, rival), rival.Rank,
-                club?.Id ?? -1, club?.Name ?? "", role);
+            return new(rival.Id, rival.Name, rival.Comment, rival.EmblemBeside(ViewersEmblem(session)), RivalCareers.Trophy(session, rival),
+                rival.Rank, club?.Id ?? -1, club?.Name ?? "", role);
         if (session.Documents.Find<Team>(teamId) is not { } team)
             return null;
         var rank = LeagueClock.BookOf(session, teamId).Current?.Rank ?? LeagueClock.RankFor(team.Trophy);
         return new(team.Id, team.Name, team.Comment, team.EmblemId, team.Trophy, rank, club?.Id ?? -1, club?.Name ?? "", role);
     }
+
+    static int ViewersEmblem(Session session) =>
+        session.AccountOrNull is { } viewer && session.Documents.Look<Team>(viewer.TeamId) is { } team ? team.EmblemId : 0;
 
     /// <summary>Other owners were last here some time within the last two days.</summary>
     public static long LastAccess(Session session, int teamId) =>
