@@ -104,6 +104,8 @@ public sealed partial class UIScreenHome
                 Introduce(eTutorialId.Step4, eTutorialId.Image4_1, PlayFirstMatch);
                 break;
             case eTutorialStepCode.STEP5:
+                // Behind the last lesson stands when the league goes on; the first look at home is long ago.
+                new HomeRequestPacket { isQuiet = true }.Request();
                 Introduce(eTutorialId.Step5, eTutorialId.Image5_1, () =>
                     RequestStep(eTutorialStepCode.STEP6, () => UIFooter.instance.OnClickPageIcon((int)_mainPageId)));
                 break;

@@ -34,6 +34,10 @@ public static class LeagueClock
         Advance(session, team);
     }
 
+    /// <summary>What a team that joins now will see played next.</summary>
+    public static long FirstMatch(Session session) =>
+        session.Now + (long)(session.Options.WeekLength - Schedule.Rounds * session.Options.RoundLength).TotalSeconds;
+
     public static void Advance(Session session, Team team)
     {
         var book = BookOf(session, team.Id);

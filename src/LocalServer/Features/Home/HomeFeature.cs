@@ -42,7 +42,7 @@ public static class HomeFeature
             unreadMailCount = mails.Unread(session.Now),
             clearMissionCount = MissionBook.Of(session, team.Id).Clear(session, team),
             noticeUpdateTime = NoticeTime,
-            nextWeekMatchTime = season == null ? session.Now + 86400 : NextMatch(session, season),
+            nextWeekMatchTime = season == null ? LeagueClock.FirstMatch(session) : NextMatch(session, season),
             clubMemberStatus = ClubDiary.Of(session, team.Id).ToAnswer(team),
             clubCompetitionInfoList = ClubCompetition.Scheduled(session),
             placementList = Notices.Of(session, team),
