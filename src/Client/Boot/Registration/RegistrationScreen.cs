@@ -9,10 +9,16 @@ public abstract class RegistrationScreen : UIScreen
     protected UserRegistration m_UserRegistration = null!;
     protected UserConfirmation m_UserConfirmation = null!;
 
+    double _shownAt;
+
     protected abstract void Send(string teamName, int year, int month, int day);
+
+    /// <summary>Of two quick taps the second was not meant for the button that now lies in the same place.</summary>
+    bool IsSecondTap => Game.Current.Clock.UnscaledTime < _shownAt + 0.4;
 
     protected void ShowPanel(SceneObject? shown)
     {
+        _shownAt = Game.Current.Clock.UnscaledTime;
         foreach (var panel in new[] { m_UserPolicyObject, m_UserRegistration.Owner, m_UserConfirmation.Owner })
             panel.SetActive(panel == shown);
     }
@@ -25,6 +31,8 @@ public abstract class RegistrationScreen : UIScreen
 
     public void OnClickConfirmation()
     {
+        if (IsSecondTap)
+            return;
         if (m_UserRegistration.FindMistake() is { } mistake)
         {
             UIToast.instance.ShowToast(mistake);
@@ -37,7 +45,8 @@ public abstract class RegistrationScreen : UIScreen
     public void OnClickOK()
     {
         var form = m_UserRegistration;
-        if (int.TryParse(form.year, out var year) && int.TryParse(form.month, out var month) && int.TryParse(form.day, out var day))
+        if (!IsSecondTap
+            && int.TryParse(form.year, out var year) && int.TryParse(form.month, out var month) && int.TryParse(form.day, out var day))
             Send(form.teamName, year, month, day);
     }
 }
