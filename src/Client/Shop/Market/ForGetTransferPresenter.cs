@@ -46,5 +46,10 @@ public sealed class ForGetTransferPresenter : PlayerDetailContentsPresenter
         new StockInfoRequestPacket().Request(_ => NewStockManager.Instance.NewPlayerAdd(answer.TeamStockPlayer.UniquePlayerId));
         OnCancelCallback(true);
         TransferDataModel.IsChangeUI.OnNext(Unit.Default);
+    }, error =>
+    {
+        // Somebody was faster, or the list is a new one: the page behind shows it.
+        if ((eKivApiErrorCode)error.StatusCode is eKivApiErrorCode.TRANSFER_SOLD_OUT or eKivApiErrorCode.TRANSFER_PLAYER_NOT_FOUND)
+            UITransfers.RefreshSoon.Trigger();
     });
 }

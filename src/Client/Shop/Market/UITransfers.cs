@@ -12,7 +12,7 @@ public sealed class UITransfers : Component
     public TransferCountDown countdown = null!;
 
     /// <summary>Many offers end at the same moment.</summary>
-    internal static readonly Burst RefreshAfterEnd = new(Refresh);
+    internal static readonly Burst RefreshSoon = new(Refresh);
 
     public void OnClickUpdateButtonCallback() => new TransferInfoRequestPacket().Request(_ =>
     {
@@ -42,7 +42,7 @@ public sealed class UITransfers : Component
         notAvailableText.Content = $"移籍機能を解放するには\nトロフィーを{KivUtilityConstants.TutorialEndTrophyNum}個以上\n必要です";
         var left = TransferDataModel.SignLimit.Value - TransferDataModel.Count.Value;
         restAgreementCount.Content = $"今シーズンあと<color=#00ffff><size=28>{left}</size></color>人獲得できます";
-        countdown.Initialize(TransferDataModel.RefreshListDateTime.Value, RefreshAfterEnd.Trigger);
+        countdown.Initialize(TransferDataModel.RefreshListDateTime.Value, RefreshSoon.Trigger);
         ShowSlots(firePlayerList, TransferDataModel.TransferTeamPlayerList, UITransfersItem.eTransferType.Buying);
         ShowSlots(marketPalyerList, TransferDataModel.MarketTransferTeamPlayerList, UITransfersItem.eTransferType.Selling);
     }

@@ -156,7 +156,7 @@ public sealed class UITransfersItem : Component
         countdown.Clear();
         countdown.timeText.Content = "終了";
         if (_slot.TeamTransferPlayerStatusCode == eStatus.REGIST)
-            UITransfers.RefreshAfterEnd.Trigger();
+            UITransfers.RefreshSoon.Trigger();
     }
 
     /// <summary>Red on what the team has done, blue where others were faster.</summary>
