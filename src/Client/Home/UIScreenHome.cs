@@ -139,7 +139,13 @@ public sealed partial class UIScreenHome : HomePager
                 League?.PlayTransitionUIAnimation(false);
             PageIndex.Value = index;
         }).AddTo(this);
-        PageIndex.Skip(1).Subscribe(index => OnPageChanged((ePageId)index)).AddTo(this);
+        PageIndex.Pairwise().Subscribe(page =>
+        {
+            // Whoever came while the player was looking is known, too.
+            if (page.Previous == (int)ePageId.Shop)
+                UpdateShopLastCheckDateTime();
+            OnPageChanged((ePageId)page.Current);
+        }).AddTo(this);
         ApiTimeUtil.UtcNow.Pairwise().Where(time => time.Current < time.Previous - ClockCorrection)
             .Subscribe(_ => AskForTimes()).AddTo(this);
         scrollSnap.WatchEachFrame(snap => snap.isSnapping).Where(moves => !moves).Skip(1).Subscribe(_ =>

@@ -57,8 +57,10 @@ public sealed class UIShop : Component
         legendAgent.Setup(shop.LegendAgent.AgentId, false);
         lineupSpecialAgent.Setup(shop.SpecialAgentList);
         lineupGolds.Setup(shop.ShopGoldList);
-        UIFooter.instance.UpdateUnreadIcon(FooterIcon.eFooterType.Shop, HasNewAgent(shop.SpecialAgentList), -1);
+        UIFooter.instance.UpdateUnreadIcon(FooterIcon.eFooterType.Shop, !IsLooking && HasNewAgent(shop.SpecialAgentList), -1);
     }
+
+    static bool IsLooking => UIManager.currentScreen is HomePager { PageIndex.Value: (int)FooterIcon.eFooterType.Shop };
 
     /// <summary>Somebody has come since the player last looked in.</summary>
     static bool HasNewAgent(List<AgentResponseEntity> specialAgents)
