@@ -97,7 +97,7 @@ static partial class Phrases
         {死}走者なし
         {死}走者なし、打席に{打者}
         {死}で{打者}を迎える
-        走者なし、{死}から
+        {死}、塁上に走者はいない
         """);
 
     public static readonly string[] ReachFirst = Lines("""
