@@ -63,7 +63,7 @@ public sealed class Mailbox : TeamDocument, IDocument
     /// <summary>What the player sees. When nothing can make room for new mail, that waits until he has received some.</summary>
     [JsonIgnore] public IEnumerable<Mail> Listed => Mails.TakeLast(Size);
 
-    public int Unread(long now) => Mails.Count(m => m.IsUnread(now));
+    public int Unread(long now) => Listed.Count(m => m.IsUnread(now));
 
     public static Mailbox Of(Session session, int teamId)
     {
