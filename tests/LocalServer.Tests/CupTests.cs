@@ -20,6 +20,9 @@ public class CupTests
         for (var hour = 0; entries[2] == 0 && hour < 60; hour++)
         {
             player.Send(new LoginRequestPacket());
+            var announced = Assert.Single(player.Send(new EcListRequestPacket()).scheduledEcInfoList, cup =>
+                cup.eventConventionType == (int)eEventConventionTypeCode.CC_ROUND1);
+            Assert.Equal(announced.entryStartTime, player.Send(new EcSectionInfoRequestPacket(announced.sectionId)).ecSectionInfoResponseEntity.entryStartTime);
             foreach (var open in Cups(player).FindAll(cup => IsForClubs(cup) && cup.sectionStatus == (int)eEcSectionStatusCode.OPEN))
             {
                 // Who has come this far is entered already.

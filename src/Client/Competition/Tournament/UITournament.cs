@@ -173,10 +173,13 @@ public sealed partial class UITournament : Component
             return;
         }
         Add(Information, Running.Where(section => IsOfTab(section.EventConventionTypeCode)), null, "現在、開催中の大会はありません");
-        Add("大会スケジュール", Sort(TournamentDataModel.ScheduledEcInfoList.Where(section => IsOfTab(section.EventConventionTypeCode))),
-            section => section.EntryStartDateTime, "現在、開催予定の大会はありません");
+        var isEmpty = _items[^1].Section is null;
+        var coming = TournamentDataModel.ScheduledEcInfoList.Where(section => IsOfTab(section.EventConventionTypeCode)).ToList();
+        Add("大会スケジュール", Sort(coming), section => section.EntryStartDateTime, "現在、開催予定の大会はありません");
         if (_tab == eTournamentType.Cc && TeamDataModel.TeamInfo.Value.ClubId.Value <= 0)
             _items.Add(new(m_HintCell, "球会に入ると、\n球会大会に出場できます。\n仲間を探しましょう！", null));
+        else if (isEmpty && coming.MinBy(section => section.EntryStartTime) is { } next)
+            _items.Add(new(m_HintCell, $"次の受付は、{next.EntryStartDateTime:H\\:mm}から。\nオーダーを整えて、\nお待ちください！", null));
     }
 
     /// <summary>Each new day has a heading.</summary>

@@ -47,7 +47,7 @@ public static class CupFeature
     static Cup Find(Session session, long id)
     {
         var cup = new Cup(id < 0 ? -id : id);
-        Refusal.Unless(id != 0 && Enumerable.Range(-PastCycles, PastCycles + 2).SelectMany(c => Cup.At(session, c)).Contains(cup)
+        Refusal.Unless(id != 0 && Enumerable.Range(-PastCycles, PastCycles + 1 + CupKind.Stages).SelectMany(c => Cup.At(session, c)).Contains(cup)
             || CupBook.Of(session, session.Team.Id).Find(cup) != null,
             eKivApiErrorCode.EC_NO_SECTION_DATA, "大会が見つかりません。");
         return cup;
@@ -72,7 +72,7 @@ public static class CupFeature
                 (section.conventionItemType, section.eventConventionType) = ((int)cup.Kind.Criterion, (int)cup.Kind.Stage);
                 return section;
             })],
-            scheduledEcInfoList = [.. Cup.At(session, 1).Where(cup => IsOpenTo(session, cup)).Select(cup =>
+            scheduledEcInfoList = [.. Announced(session).Select(cup =>
             {
                 var section = CupAnswers.Section(session, cup);
                 section.sectionId = -cup.Id;
@@ -84,6 +84,11 @@ public static class CupFeature
             pitcherTeamPlayerList = TeamAnswers.Pitchers(session.World, team), teamStockPlayerList = TeamAnswers.Stock(session.World, team),
         };
     }
+
+    /// <summary>What comes next, and however far ahead it is, the next time that the clubs' tournament begins.</summary>
+    static IEnumerable<Cup> Announced(Session session) => Enumerable.Range(1, CupKind.Stages)
+        .SelectMany(ahead => Cup.At(session, ahead).Where(cup => ahead == 1 || cup.Kind.Stage == eEventConventionTypeCode.CC_ROUND1))
+        .Where(cup => IsOpenTo(session, cup));
 
     /// <summary>The clubs' tournament begins with all members; its later stages are for those who have got there.</summary>
     static bool IsOpenTo(Session session, Cup cup) => cup.Kind.Stage switch
