@@ -50,9 +50,11 @@ public sealed class UIDialogClanSetting : UIDialog<UIDialogClanSetting, UIDialog
     {
         field.RefuseEmoji();
         field.WrittenTexts().Where(text => text.Length > most).Subscribe(text => field.Text = text[..most]).AddTo(this);
-        field.Changes.Prepend(field.Text).Subscribe(text =>
+        field.Changes.Prepend(field.Text).Subscribe(_ =>
         {
-            counter.Content = $"<color={(text == "" ? "#FFFFFF" : text.Length > most ? "#F2604A" : "#E6B905")}>{text.Length}</color>/{most}";
+            // A text that is too long has been cut meanwhile.
+            var length = field.Text.Length;
+            counter.Content = $"<color={(length == 0 ? "#FFFFFF" : length > most ? "#F2604A" : "#E6B905")}>{length}</color>/{most}";
             ShowPreview();
         }).AddTo(this);
     }

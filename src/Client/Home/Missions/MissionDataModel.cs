@@ -35,8 +35,9 @@ public static class MissionDataModel
         Observable.Merge(
             TeamDataModel.TeamFormationDictionary.ObserveAdd().AsUnitObservable(),
             TeamDataModel.TeamStockPlayerDictionary.ObserveEachChange(),
-            // Every new description of the team brings a new one of these; the club it belongs to is part of it.
+            // Every new description of the team brings a new one of these.
             TeamDataModel.TeamInfo.Value.LeagueInfo.Skip(1).AsUnitObservable(),
+            TeamDataModel.TeamInfo.Value.ClubId.Skip(1).AsUnitObservable(),
             ClanDataModel.messages.ObserveAdd()
                 .Where(added => added.Value?.MessageTypeCode is
                     eClubMessageTypeCode.YELL or eClubMessageTypeCode.REPLY_YELL or eClubMessageTypeCode.CLUB_MISSION_ACHIEVE)

@@ -74,7 +74,7 @@ public sealed class UIDialogMissionDetail : UIDialog<UIDialogMissionDetail, UIDi
         MissionAchieveRequestPacket.Request(_mission.MissionId, _mission.Season, answer =>
         {
             KivUtility.OpenUrl(TargetOf(_mission));
-            if (answer.NormalMissionList.Concat(answer.SeasonMissionList)
+            if (answer.NormalMissionList.Concat<MissionEntity>(answer.SeasonMissionList).Concat(answer.ClubMissionList)
                     .FirstOrDefault(mission => (mission.MissionId, mission.Season) == (_mission.MissionId, _mission.Season)) is { } mission)
                 SetData(mission, _mission.MissionType);
             else

@@ -113,21 +113,24 @@ public sealed class UIDialogAgentPackDetail : UIDialog<UIDialogAgentPackDetail, 
             return;
         }
         SetBuying(true);
-        ShopPackAgentBuyRequestPacket.Request(_agent.AgentId, _amount, _ =>
+        var bought = _amount;
+        ShopPackAgentBuyRequestPacket.Request(_agent.AgentId, bought, _ =>
         {
             UIToast.instance.ShowToast("パックボックスへお届けしました。");
-            new ShopInfoRequestPacket().Request(Refresh, _ => SetBuying(false));
+            new ShopInfoRequestPacket().Request(shop => Refresh(shop, bought), _ => SetBuying(false));
         }, _ => SetBuying(false));
     }
 
-    /// <summary>A scout who is not listed any more has sold all he had.</summary>
-    void Refresh(ShopInfoResponsePacket shop)
+    /// <summary>A scout who is not listed any more has sold all he had, or has taken the last ticket.</summary>
+    void Refresh(ShopInfoResponsePacket shop, int bought)
     {
         if (this == null)
             return;
-        if (Said.isSpecialAgent && _agent.UseLimit > 0 && !shop.SpecialAgentList.Exists(agent => agent.AgentId == _agent.AgentId))
+        if (Said.isSpecialAgent && !shop.SpecialAgentList.Exists(agent => agent.AgentId == _agent.AgentId))
         {
             _agent.count = _agent.useLimit;
+            if (_agent.ItemId > 0)
+                _agent.itemNumber -= bought;
             SetAgentData(_agent);
         }
         Observable.Timer(TimeSpan.FromSeconds(Rest)).Subscribe(_ => SetBuying(false)).AddTo(this);
