@@ -265,6 +265,47 @@ public class ClubTests
     }
 
     [Fact]
+    public void A_request_to_join_stays_in_sight_until_it_is_answered()
+    {
+        using var server = new TestServer();
+        var (leader, guest) = (server.NewPlayer(), server.NewPlayer("ゲスツ", "device-0002"));
+        var club = Found(leader, eClubEntryConditionCode.APPLICATION);
+        guest.Send(new ClubMemberRequestSendRequestPacket(club.clubId, "入れてください"));
+        for (var i = 0; i < 120; i++)
+            leader.Send(new ClubChatSendRequestPacket($"素振り{i + 1}回目"));
+        var all = Chat(leader);
+        Assert.Equal(Enumerable.Range(0, all.Count).Select(n => all[0].messageId + n), all.Select(m => m.messageId));
+        var request = Assert.Single(all, m => m.MessageTypeCode == eClubMessageTypeCode.ENTRY_REQUEST);
+        Assert.InRange(all.IndexOf(request), 50, 100);
+        leader.Send(new ClubMemberRequestReplyRequestPacket(request.sequenceId, eClubReplyCode.APPROVE));
+        Assert.Equal(club.clubId, guest.Send(new SimpleTeamInfoRequestPacket()).teamInfo.clubId);
+    }
+
+    [Fact]
+    public void A_mate_of_long_standing_rises_in_a_club_of_rivals()
+    {
+        using var server = new TestServer(options => options with { WeekLength = TimeSpan.FromDays(1) });
+        var player = server.NewPlayer();
+        var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0,
+            300)).clubInfoList[0];
+        player.Send(new ClubMemberEntryRequestPacket(club.clubId));
+        Assert.Equal(eClubRoleTypeCode.MEMBER, RoleAfterADay());
+        server.Server.Endpoint.Between(session => Features.Clubs.Membership.OwnClub(session).Members.Find(m => m.TeamId == player.TeamId)!.Season--,
+            "device-0001");
+        Assert.Equal(eClubRoleTypeCode.EXPERT, RoleAfterADay());
+
+        eClubRoleTypeCode RoleAfterADay()
+        {
+            for (var hour = 0; hour < 24; hour++)
+            {
+                player.Send(new ClubChatSendRequestPacket("こんにちは"));
+                server.Wait(TimeSpan.FromHours(1));
+            }
+            return (eClubRoleTypeCode)player.Send(new SimpleTeamInfoRequestPacket()).teamInfo.clubRoleType;
+        }
+    }
+
+    [Fact]
     public void Matches_can_be_shown_to_the_club()
     {
         using var server = new TestServer();
@@ -299,5 +340,30 @@ public class ClubTests
             eClubMessageTypeCode.SHARE_REGULAR_MATCH).data).round);
         Assert.Equal((int)eKivApiErrorCode.CLUB_SHARE_MATCH_NOT_FOUND,
             player.Refused(new ClubShareRegularMatchRequestPacket(played.series * 10 + 100, -1)));
+    }
+
+    [Fact]
+    public void What_the_club_has_earned_and_nobody_has_fetched_by_midnight_comes_by_mail()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        var mate = server.NewPlayer("メンバーズ", "device-0002");
+        mate.Send(new ClubMemberEntryRequestPacket(Found(player).clubId));
+        for (var i = 0; i < 3; i++)
+            player.Send(new PracticeMatchRequestPacket(mate.TeamId));
+        player.Send(new MissionListRequestPacket());
+        mate.Send(new MissionRewardRequestPacket(302, 1));
+        for (var day = 0; day < 3; day++)
+        {
+            server.Wait(TimeSpan.FromDays(1));
+            foreach (var each in new[] { mate, player })
+            {
+                each.Send(new LoginRequestPacket());
+                each.Send(new HomeRequestPacket());
+            }
+        }
+        bool IsReward(MailResponseEntity mail) => mail.title == "球会ミッション報酬" && mail.message.Contains("仲間と練習試合");
+        Assert.Single(player.Send(new MailListRequestPacket()).mailList, IsReward);
+        Assert.DoesNotContain(mate.Send(new MailListRequestPacket()).mailList, IsReward);
     }
 }

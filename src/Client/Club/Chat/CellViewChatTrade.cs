@@ -12,6 +12,7 @@ public sealed class CellViewChatTrade : CellViewClanChat
     PlayerIconPresenter m_PlayerIcon = null!;
     Text m_TextTimeLimit = null!, m_TextPrice = null!;
     Countdown m_Countdown = null!;
+    ButtonFace m_Buy = null!;
 
     ClubTradeEntity? _trade;
 
@@ -26,7 +27,11 @@ public sealed class CellViewChatTrade : CellViewClanChat
         m_PlayerSummary.SetPlayerData(card, IsMine(message), null, false, false);
         m_PlayerIcon.SetDisplayData(card, IsMine(message), null, false, false, false);
         m_TextPrice.Content = $":UI_icon_gold: {trade.price:#,0}";
-        m_Countdown.onUpdate = left => m_TextTimeLimit.Content = ClubTime.Text(left);
+        m_Countdown.onUpdate = left =>
+        {
+            m_TextTimeLimit.Content = ClubTime.Text(left);
+            m_Buy.ShowAs(IsDisableTrade(out _) ? ButtonFace.Kind.Grey : ButtonFace.Kind.Yellow);
+        };
         m_Countdown.onEnd = () => Shrink(ClanDataModel.TradeMessageAvailableCheck);
         m_Countdown.SetObservable(ApiTimeUtil.UtcNow.Select(now => ApiTimeUtil.ToDateTime(trade.limitTime) - now));
     }

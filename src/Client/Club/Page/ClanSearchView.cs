@@ -1,3 +1,4 @@
+using Kiv.Client.Data;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Club;
@@ -20,6 +21,10 @@ public sealed class ClanSearchView : Component
     {
         m_ScrollerClanSummary.SetRows(m_CellViewClanSummary, () => _dataList.Count, (row, index) => row.SetEntity(_dataList[index]));
         ClubSearchRequestPacket.response.Subscribe(answer => SetData(answer.ClubInfoList)).AddTo(this);
+        ClubInfoRequestPacket.response.Subscribe(answer => Renew(answer.ClubInfo)).AddTo(this);
+        // Whoever leaves a club does not hear of it any more. The last one has closed it.
+        TeamDataModel.TeamInfo.Value.ClubId.Pairwise().Where(ids => _dataList.Exists(club => club.ClubId == ids.Previous && club.Member > 1))
+            .Subscribe(ids => new ClubInfoRequestPacket(ids.Previous) { isQuiet = true }.Request()).AddTo(this);
         ClubSearchRequestPacket.Request(eClubSerachTypeCode.DETAIL, "", RecommendedMin, RecommendedMax, [eClubEntryConditionCode.ANYONE],
             0, 0, 0, RecommendedTrophyLimit);
     }
@@ -30,6 +35,15 @@ public sealed class ClanSearchView : Component
         m_NothingFound.SetActive(_dataList.Count == 0);
         m_Heading.Content = _isRecommendation ? "おすすめの球会" : $"見つかった球会（{_dataList.Count}）";
         m_ScrollerClanSummary.Fill();
+    }
+
+    /// <summary>Somebody has come to a club that is listed, or has left it.</summary>
+    void Renew(ClubInfoResponseEntity club)
+    {
+        if (_dataList.FindIndex(listed => listed.ClubId == club.ClubId) is not (>= 0 and var index))
+            return;
+        _dataList[index] = club;
+        m_ScrollerClanSummary.ReloadData(m_ScrollerClanSummary.NormalizedPosition);
     }
 
     public void OnClickSearch()

@@ -38,7 +38,7 @@ public sealed record EntryRequest(long Sequence, int TeamId, long Time);
 /// </summary>
 public sealed class ClubChat : IDocument
 {
-    const int Kept = 150, Shown = 100;
+    const int Kept = 150, Shown = 100, InSight = 40, DaysKept = 7;
 
     public static string Kind => "chat";
     [JsonIgnore] public string Key => ClubId.ToString(CultureInfo.InvariantCulture);
@@ -60,31 +60,65 @@ public sealed class ClubChat : IDocument
     public int[] Feats { get; set; } = [];
     public int FeatDay { get; set; }
 
+    /// <summary>And on the days before, for members who come back after midnight.</summary>
+    public Dictionary<int, int[]> EarlierFeats { get; set; } = [];
+
     public int[] FeatsOf(int day)
     {
-        if (FeatDay != day)
+        if (day > FeatDay)
+        {
+            if (FeatDay > 0)
+                EarlierFeats[FeatDay] = Feats;
+            if (EarlierFeats.Count > DaysKept)
+                EarlierFeats.Remove(EarlierFeats.Keys.Min());
             (FeatDay, Feats) = (day, new int[Enum.GetValues<ClubFeat>().Length]);
-        return Feats;
+        }
+        return day == FeatDay ? Feats : EarlierFeats.GetValueOrDefault(day) ?? new int[Feats.Length];
     }
 
     public static ClubChat Of(Session session, Club club) =>
         session.Documents.Find<ClubChat>(club.Id) ?? session.Documents.Add(ClubLife.Begin(session, club));
+
+    /// <summary>When a team has last written, cheered or traded, as far as it can still be read.</summary>
+    public static long LastDeed(Session session, int teamId) =>
+        ClubHouse.Of(session).OfTeam(teamId) is { } club && session.Documents.Look<ClubChat>(club.Id) is { } chat
+        && chat.Messages.FindLast(m => m.TeamId == teamId && m.Type is not (eClubMessageTypeCode.MEMBER_PROMOTE
+            or eClubMessageTypeCode.MEMBER_DEMOTE or eClubMessageTypeCode.LEADER_CHANGE)) is { } deed ? deed.Time : 0;
 
     public long NewSequence() => ++LastSequence;
 
     public ChatMessage Post(long time, eClubMessageTypeCode type, TeamFace about, string text, long sequence = -1, int target = -1,
         object? data = null)
     {
-        var message = new ChatMessage
+        return Add(new()
         {
-            Id = ++LastId, Type = type, TeamId = about.Id, TeamName = about.Name, Text = text, Sequence = sequence,
+            Type = type, TeamId = about.Id, TeamName = about.Name, Text = text, Sequence = sequence,
             Target = target, Time = time, Data = data == null ? "" : ObjectParser.SerializeToJsonText(data),
-        };
+        });
+    }
+
+    ChatMessage Add(ChatMessage message)
+    {
+        message.Id = ++LastId;
         Messages.Add(message);
         if (Messages.Count > Kept)
             Messages.RemoveAt(0);
         return message;
     }
+
+    /// <summary>What still waits for an answer comes back to where it is read. Its old place stays, as ids have no holes.</summary>
+    public void KeepInSight(long sequence)
+    {
+        var index = Messages.FindLastIndex(m => m.Sequence == sequence);
+        if (index < 0 || index >= Messages.Count - InSight)
+            return;
+        var old = Messages[index];
+        Messages[index] = new() { Id = old.Id, Type = eClubMessageTypeCode.INVALID, Time = old.Time };
+        Add(old);
+    }
+
+    /// <summary>When the latest thing happened; what was brought back into sight is older.</summary>
+    [JsonIgnore] public long LastTime => Messages.Max(m => m.Time);
 
     /// <summary>All from an id on; the latest ones for a client that has none yet, or none that still count.</summary>
     public List<ClubChatMessageResponseEntity> Read(long from)

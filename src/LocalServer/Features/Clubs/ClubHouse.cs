@@ -10,6 +10,9 @@ public sealed class ClubMember
 {
     public int TeamId { get; set; }
     public eClubRoleTypeCode Role { get; set; } = eClubRoleTypeCode.MEMBER;
+
+    /// <summary>In which season a player has come or was promoted last.</summary>
+    public int Season { get; set; }
 }
 
 public sealed class Club

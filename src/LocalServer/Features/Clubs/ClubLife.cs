@@ -1,5 +1,6 @@
 using Kiv.LocalServer.Features.Market;
 using Kiv.LocalServer.Features.Teams;
+using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
@@ -67,7 +68,7 @@ public static class ClubLife
         {
             chat.Plans.Remove(plan);
             // A plan can be older than what was posted since, but the chat's clock never goes back.
-            Do(session, club, chat, plan, Math.Max(plan.At, chat.Messages[^1].Time));
+            Do(session, club, chat, plan, Math.Max(plan.At, chat.LastTime));
         }
         foreach (var lapsed in chat.Requests.Where(r => r.Time + ClubMemberFeature.AnswerSeconds <= session.Now).ToArray())
         {
@@ -75,6 +76,8 @@ public static class ClubLife
             if (session.World.Rival(lapsed.TeamId) == null)
                 ClubDiary.Of(session, lapsed.TeamId).Asked.Remove(club.Id);
         }
+        foreach (var request in chat.Requests)
+            chat.KeepInSight(request.Sequence);
     }
 
     static List<RivalTeam> Rivals(Session session, Club club) =>
@@ -127,12 +130,27 @@ public static class ClubLife
             Newcomer(session, club, chat, time);
         else if (rivals.Count == 0)
             return;
+        else if (session.World.Rival(club.LeaderId) != null && dice.Chance(.04) && Deserving(session, club, chat) is { } member)
+            Promote(session, club, chat, rivals, member, time);
         else if (players.Count > 0 && dice.Chance(.1))
             ClubYells.Cheer(session, chat, dice.Pick(rivals).Id, dice.Pick(players), false, time);
         else if (chat.Trades.Count < 3 && dice.Chance(.15))
             OfferCard(session, chat, dice.Pick(rivals), time);
         else
             Talk(session, chat, rivals, NextTopic(session, chat), time);
+    }
+
+    /// <summary>A player who has been in his place for a season, and whom the others have heard of lately.</summary>
+    static ClubMember? Deserving(Session session, Club club, ClubChat chat) => club.Members.Find(m =>
+        m.Role > eClubRoleTypeCode.SUB_LEADER && session.World.Rival(m.TeamId) == null
+        && m.Season < LeagueClock.SeasonOf(session, m.TeamId) && chat.Messages.Exists(word => word.TeamId == m.TeamId));
+
+    static void Promote(Session session, Club club, ClubChat chat, List<RivalTeam> rivals, ClubMember member, long time)
+    {
+        member.Season = LeagueClock.SeasonOf(session, member.TeamId);
+        Membership.ChangeRole(session, club, member, rises: true, time);
+        Talk(session, chat, rivals, session.Dice.Pick(SmallTalk.Promotions), time + session.Dice.Between(5, 40),
+            TeamFaces.Of(session, member.TeamId).Name);
     }
 
     static void Newcomer(Session session, Club club, ClubChat chat, long time)

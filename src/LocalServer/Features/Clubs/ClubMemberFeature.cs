@@ -209,10 +209,7 @@ public static class ClubMemberFeature
         else
             Refusal.Unless(member.Role is eClubRoleTypeCode.SUB_LEADER or eClubRoleTypeCode.EXPERT,
                 eKivApiErrorCode.CLUB_MEMBER_DEMOTE_FAILED, "これ以上降格できません。");
-        member.Role += rises ? -1 : 1;
-        var face = TeamFaces.Of(session, member.TeamId);
-        ClubChat.Of(session, club).Post(session.Now, rises ? eClubMessageTypeCode.MEMBER_PROMOTE : eClubMessageTypeCode.MEMBER_DEMOTE, face,
-            $"{face.Name}さんが{GameDesign.RoleName(member.Role)}になりました", data: Membership.Concerns(member.TeamId));
+        Membership.ChangeRole(session, club, member, rises, session.Now);
         return new();
     }
 

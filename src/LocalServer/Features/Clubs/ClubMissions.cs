@@ -1,3 +1,4 @@
+using Kiv.LocalServer.Features.Mails;
 using Kiv.LocalServer.Features.Missions;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.Serving;
@@ -28,6 +29,20 @@ public static class ClubMissions
         var done = ++chat.FeatsOf(JapaneseTime.DayOf(time))[(int)feat];
         if (Array.Find(All, m => m.Feat == feat && m.Goal == done) is { } mission)
             chat.Post(time, eClubMessageTypeCode.CLUB_MISSION_ACHIEVE, who, $"球会ミッション「{mission.Name}」を達成しました！");
+    }
+
+    /// <summary>The rewards of a past day that the player has not fetched come as a present.</summary>
+    public static void EndDay(Session session, MissionBook book)
+    {
+        if (ClubHouse.Of(session).OfTeam(book.TeamId) is not { } club)
+            return;
+        // The others may have gone on until midnight.
+        ClubLife.Advance(session, club);
+        var feats = ClubChat.Of(session, club).FeatsOf(book.Day);
+        ClubMission[] left = [.. All.Where(m => book.StatusOf(m.Id, feats[(int)m.Feat], m.Goal) == eTeamMissionStatusCode.CLEAR)];
+        if (left.Length > 0)
+            Mailbox.Of(session, book.TeamId).Send(session, club.Name, "球会ミッション報酬",
+                $"受け取り忘れの報酬をお届けします。\n\n{string.Join('\n', left.Select(m => $"・{m.Name}"))}", [.. left.Select(m => m.Reward)]);
     }
 
     /// <summary>Whoever leaves his club has no missions any more.</summary>

@@ -1,4 +1,5 @@
 using Kiv.LocalServer.Features.Teams;
+using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
@@ -42,13 +43,24 @@ public static class Membership
     public static void Join(Session session, Club club, int teamId, long time)
     {
         var chat = ClubChat.Of(session, club);
-        club.Members.Add(new ClubMember { TeamId = teamId });
+        var member = new ClubMember { TeamId = teamId };
+        club.Members.Add(member);
         var face = TeamFaces.Of(session, teamId);
         chat.Post(time, eClubMessageTypeCode.MEMBER_ENTRY, face, $"{face.Name}さんが入会しました");
         if (session.Documents.Find<Team>(teamId) is not { } team)
             return;
+        member.Season = LeagueClock.SeasonOf(session, teamId);
         team.Career.ClubEntries++;
         ClubLife.Welcome(session, club, chat, team);
+    }
+
+    /// <summary>One step up or down.</summary>
+    public static void ChangeRole(Session session, Club club, ClubMember member, bool rises, long time)
+    {
+        member.Role += rises ? -1 : 1;
+        var face = TeamFaces.Of(session, member.TeamId);
+        ClubChat.Of(session, club).Post(time, rises ? eClubMessageTypeCode.MEMBER_PROMOTE : eClubMessageTypeCode.MEMBER_DEMOTE, face,
+            $"{face.Name}さんが{GameDesign.RoleName(member.Role)}になりました", data: Concerns(member.TeamId));
     }
 
     public static void Leave(Session session, int teamId)

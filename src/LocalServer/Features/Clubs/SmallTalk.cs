@@ -108,6 +108,16 @@ public static class SmallTalk
         Ｂよろしくお願いします。練習試合もぜひ！
         """);
 
+    public static readonly string[][] Promotions = Read("""
+        Ａ{名前}さん、昇格おめでとうございます！
+        Ｂいつも盛り上げてくれてますもんね。これからも頼りにしてます！
+
+        Ａおめでとうございます、{名前}さん！
+        Ｂ納得の人選です。
+
+        Ａ{名前}さん、これからもよろしくお願いします！
+        """);
+
     public static readonly (string[] Words, string[][] Lines)[] Answers =
     [
         (["よろしく", "はじめまして", "初めまして"], Read("Ａこちらこそ、よろしくお願いします！\n\nＡよろしくお願いします、{名前}さん！")),

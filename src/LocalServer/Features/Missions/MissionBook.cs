@@ -28,9 +28,14 @@ public sealed class MissionBook : TeamDocument, IDocument
         var season = LeagueClock.BookOf(session, teamId).Current?.Number ?? 0;
         if (book.Season != season)
             book.Renew(MissionTable.All.Where(m => m.IsSeason).Select(m => m.Id));
+        book.Season = season;
         if (book.Day != session.Today)
+        {
+            if (book.Day > 0)
+                ClubMissions.EndDay(session, book);
             book.Renew(ClubMissions.All.Select(m => m.Id));
-        (book.Season, book.Day) = (season, session.Today);
+            book.Day = session.Today;
+        }
         return book;
     }
 

@@ -37,7 +37,7 @@ public static class TeamFaces
     static int ViewersEmblem(Session session) =>
         session.AccountOrNull is { } viewer && session.Documents.Look<Team>(viewer.TeamId) is { } team ? team.EmblemId : 0;
 
-    /// <summary>Other owners were last here some time within the last two days.</summary>
-    public static long LastAccess(Session session, int teamId) =>
-        session.Documents.Find<Team>(teamId)?.LastAccess ?? session.Now - new Dice(Dice.Seed(teamId, session.Today)).Below(2 * 86400);
+    /// <summary>Other owners were last here some time within the last two days, and whenever they did something in their club.</summary>
+    public static long LastAccess(Session session, int teamId) => session.Documents.Find<Team>(teamId)?.LastAccess
+        ?? Math.Max(session.Now - new Dice(Dice.Seed(teamId, session.Today)).Below(2 * 86400), ClubChat.LastDeed(session, teamId));
 }
