@@ -133,7 +133,8 @@ public static partial class ClanDataModel
             Merge(batch);
             return;
         }
-        if (nextRequestMessageId > 0)
+        // What is being read may hold them already.
+        if (nextRequestMessageId > 0 && !_isReading)
             Debug.LogError("新着メッセージに歯抜けがあります。再度リロードします。");
         ReloadChat();
     }

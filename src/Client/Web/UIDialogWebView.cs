@@ -165,8 +165,10 @@ public sealed class UIDialogWebView : UIDialog<UIDialogWebView, UIDialogWebView.
         m_RetryButton.SetActive(false);
         m_Ball.SetActive(true);
         m_State.Content = "読み込み中";
-        if (GetWebViewData() is { url: not "" })
+        if (m_WebView.CanReload)
             m_WebView.Reload();
+        else if (GetWebViewData() is { url: not "" } known)
+            LoadPage(known);
         else
             StartRoutine(AskForAddress());
     }

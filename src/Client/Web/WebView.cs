@@ -23,7 +23,10 @@ public sealed class WebView : Component
     /// <summary>Each shows one kind of block, in the order of the kinds.</summary>
     public List<WebViewBlock> m_Blocks = [];
 
+    /// <summary>The pages that were shown, the present one last.</summary>
     readonly List<string> _history = [];
+    /// <summary>What was asked for last, and how many pages lie below it.</summary>
+    (string Url, int Depth)? _asked;
     readonly Dictionary<string, string> _headers = [];
     readonly HashSet<string> _schemes = [];
     Routine? _loading;
@@ -37,28 +40,23 @@ public sealed class WebView : Component
     /// <summary>Which addresses may be shown here.</summary>
     public Func<Uri, bool> IsOwnPage { get; set; } = _ => true;
     public bool CanGoBack => _history.Count > 1;
+    public bool CanReload => _asked != null;
 
     public void SetHeaderField(string name, string value) => _headers[name] = value;
     public void AddUrlScheme(string scheme) => _schemes.Add(scheme);
 
-    public void Load(string url)
-    {
-        _history.Add(url);
-        Show(url);
-    }
+    public void Load(string url) => Show(url, _history.Count);
 
     public void Reload()
     {
-        if (_history.Count > 0)
-            Show(_history[^1]);
+        if (_asked is { } last)
+            Show(last.Url, last.Depth);
     }
 
     public void GoBack()
     {
-        if (!CanGoBack)
-            return;
-        _history.RemoveAt(_history.Count - 1);
-        Show(_history[^1]);
+        if (CanGoBack)
+            Show(_history[^2], _history.Count - 2);
     }
 
     public void Stop() => _loading?.Stop();
@@ -79,13 +77,15 @@ public sealed class WebView : Component
             KivUtility.OpenUrl(target.AbsoluteUri);
     }
 
-    void Show(string url)
+    void Show(string url, int depth)
     {
+        _asked = (url, depth);
         _loading?.Stop();
-        _loading = StartRoutine(CoShow(url));
+        _loading = StartRoutine(CoShow(url, depth));
     }
 
-    IEnumerator CoShow(string url)
+    /// <summary>What cannot be had leaves the page before.</summary>
+    IEnumerator CoShow(string url, int depth)
     {
         var download = WebDownload.Start(url, _headers);
         yield return download;
@@ -94,6 +94,13 @@ public sealed class WebView : Component
             OnPageErrorReceived(0, download.Error);
             yield break;
         }
+        if (download.StatusCode != 200)
+        {
+            OnPageFinished(download.StatusCode, url);
+            yield break;
+        }
+        _history.RemoveRange(depth, _history.Count - depth);
+        _history.Add(url);
         var page = HtmlPage.Parse(Encoding.UTF8.GetString(download.Data));
         Fill(page, _address = new Uri(download.Url));
         OnPageFinished(download.StatusCode, url);

@@ -83,7 +83,7 @@ public sealed class TestPlayerData
         var player = new TestServer
         {
             CardId = i + 1, Name = $"選手{number}", DescriptionTitle = $"Title{i}", DescriptionDetail = $"Detail{i}",
-            Condition = Chance(0, 4), Member = member,
+            Condition = Chance(0, 4), Member = member, Season = Chance(1, 11),
         };
         playerParamList.Add(player);
         return player;
@@ -92,7 +92,7 @@ public sealed class TestPlayerData
     static void SetBatting(TestServer player, int i)
     {
         (player.PositionState, player.FieldProperDic, player.BattingSkillIdList) = (Chances(9), Chances(9), Chances(2));
-        (player.BattingAverage, player.HomeRun, player.DominantArmBat, player.Season) = (0.01f * i, Count(), Chance(0, 2), Chance(1, 11));
+        (player.BattingAverage, player.HomeRun, player.DominantArmBat) = (0.01f * i, Count(), Chance(0, 2));
         (player.Meet, player.Fielding, player.Power, player.Run, player.Arm) = (Ability(), Ability(), Ability(), Ability(), Ability());
     }
 

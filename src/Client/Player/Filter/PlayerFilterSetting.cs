@@ -119,7 +119,9 @@ public sealed record MatchSlot(eBattingOrderCode BattingOrderCode, ePositionCode
             : Enumerable.Range(0, KivUtilityConstants.PlayerMaxSeasonCount).Any(IsPerfect);
 
         bool IsPerfect(int season) =>
-            (master.PlayerFielderStatusMap.ContainsKey(season) || master.PlayerPitcherStatusMap.ContainsKey(season))
+            (master.FieldCode == eFieldCode.PITCHER
+                ? master.PlayerPitcherStatusMap.ContainsKey(season)
+                : master.PlayerFielderStatusMap.ContainsKey(season))
             && ConformityRate.GetNeedAbilityScore(formation, master, season, BattingOrderCode) == KivUtilityConstants.NeedAbilityMaxScore;
     }
 

@@ -6,6 +6,8 @@ namespace Kiv.Client.TeamEdit;
 /// <summary>A card that the editor works with.</summary>
 public sealed record LineupCard(TeamPlayerResponseEntity Player, PlayerResponseEntity Master, bool IsStock)
 {
+    /// <summary>In another season it is another card, and every place shows it anew.</summary>
+    public int Season { get; } = Player.Season;
     public bool IsPitcher => Master.FieldCode == eFieldCode.PITCHER;
 
     /// <summary>The team's cards by their own ids; while one tries out, copies of them and of the stock's.</summary>

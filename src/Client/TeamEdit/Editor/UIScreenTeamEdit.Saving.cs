@@ -77,7 +77,11 @@ public sealed partial class UIScreenTeamEdit
             return;
         _drag.PlayerChangeCancel();
         if (HasChanged)
-            UIDialogCommon.Ask(KivTextConstants.CheckTitle, "編成を中断します。\nよろしいですか？", SceneClose);
+            UIDialogCommonCaution.Open(new()
+            {
+                Title = KivTextConstants.CheckTitle, Description = "編成を中断します。\nよろしいですか？",
+                CautionText = "保存していない変更は失われます", OnClickOk = SceneClose,
+            });
         else
             SceneClose();
     }

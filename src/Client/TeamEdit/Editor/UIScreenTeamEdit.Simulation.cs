@@ -136,9 +136,9 @@ public sealed partial class UIScreenTeamEdit
     void SeasonChangeCallback(int season, long playerUniqueId)
     {
         TeamDataModel.SimulationChangeSeason(playerUniqueId, season);
-        foreach (var slot in Targets())
-            if (slot.UniquePlayerId == playerUniqueId)
-                Bind(slot.HaveObj, playerUniqueId);
+        var card = _cards[playerUniqueId];
+        _cards[playerUniqueId] = new(card.Player, card.Master, card.IsStock);
+        RefreshCards();
         if (_selectedId == playerUniqueId)
             selectCardDataDetail.SelectPlayerDataSet(_cards[playerUniqueId]);
     }

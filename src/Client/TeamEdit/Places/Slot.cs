@@ -21,9 +21,14 @@ public sealed class Slot : Component
     public CompositeToggle? LabelImage;
     public Text? positionCodeText, battingOrderCodeText;
 
+    static readonly TimeSpan OutlineDelay = TimeSpan.FromSeconds(0.15);
+
     UIAnimation? m_LabelAnim = null;
     CompositeToggle? m_Light = null;
     SceneObject? m_KeyMark = null, m_Frame = null;
+
+    /// <summary>Of whom the label speaks.</summary>
+    long _labelled = -1;
 
     public long UniquePlayerId => HaveObj.UniquePlayerId;
     /// <summary>The middle of the place, wherever its card has stepped.</summary>
@@ -90,11 +95,12 @@ public sealed class Slot : Component
         var isPerfect = fit == eParameterMatchCode.EXPERT
             && abilities(formation, card.Master, card.Player.Season - 1, BattingOrderCode) == KivUtilityConstants.NeedAbilityMaxScore;
         var look = isPerfect ? Perfect : Math.Max(0, (int)fit);
-        if (LabelImage.indexValue == look)
+        if (LabelImage.indexValue == look && _labelled == card.Player.UniquePlayerId)
             return;
+        _labelled = card.Player.UniquePlayerId;
         LabelImage.indexValue = look;
-        LabelImage.GetComponent<Panel>()!.Edge = OutLineColorOf(fit);
         m_LabelAnim?.Show();
+        Observable.Timer(OutlineDelay).Subscribe(_ => LabelImage.GetComponent<Panel>()!.Edge = OutLineColorOf(fit)).AddTo(this);
     }
 
     static SKColor OutLineColorOf(eParameterMatchCode fit) => fit switch
