@@ -135,7 +135,7 @@ public sealed class TeamDataModelTests : Answers
         _ = RegularSeriesDataModel.NextWeekMatchTime;
         var name = TeamDataModel.TeamInfo.Value.TeamName;
 
-        ApiManager.Initialize(new ApiRequestMeta { uid = "another", playerId = "no number" });
+        ApiManager.Initialize(new ApiRequestMeta { uid = "another", playerId = "0" });
 
         Assert.Equal((0, "", 0), (TeamDataModel.TeamId, name.Value, TeamDataModel.TeamAccount.Value.GoldAmount.Value));
         Assert.Equal((0, 0, 0),
