@@ -46,13 +46,17 @@ public static class ClaimedRewards
         [.. playerIds.Select(id => new RewardResponseEntity(eRewardKindCode.PLAYER, 0, id, ""))];
 
     /// <summary>Opens one pack after the other, then lists all their players. It ends when the list is closed.</summary>
+    /// <param name="rewards">Among which the packs were.</param>
     public static IEnumerator PackEffectPlay(
-        List<AcquirePackDetailResponseEntity> packs, List<int> playerIds, RewardListPopup popup, bool isMailBox)
+        List<AcquirePackDetailResponseEntity> packs, List<int> playerIds, List<RewardResponseEntity> rewards, RewardListPopup popup,
+        bool isMailBox)
     {
         foreach (var pack in packs)
         {
             var isClosed = false;
-            if (!UIDialogPackEffect.Open(pack.Id, pack.PlayerIdList, () => isClosed = true))
+            var promised = rewards.Find(reward => reward.RewardKindCode == eRewardKindCode.PLAYER_PACK && reward.Id == pack.Id);
+            var bag = PackLook.SpriteOf(promised?.AgentStepPlayerList ?? []);
+            if (!UIDialogPackEffect.Open(pack.Id, pack.PlayerIdList, () => isClosed = true, bag))
                 continue;
             while (!isClosed)
                 yield return null;

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Kiv.Client.Assets;
 using Kiv.Client.Data;
 using Kiv.Client.Player;
 using Kiv.Client.Shop;
@@ -12,20 +11,13 @@ public partial class RewardItem : RecyclingCell
 {
     public enum eViewType { Default, Received, HighLightTitleBG, Mask, None, Expired }
 
-    /// <summary>States of the kind's picture.</summary>
-    enum KindImage { Crystal, Gold, Formation, Pack, TrainingPoint }
-
     protected Text m_TitleText = null!;
     protected EmojiText m_ContentEmojiText = null!;
-    protected Image m_RewardImage = null!;
-    protected CompositeToggle m_RewardImageToggle = null!;
+    protected RewardPicture m_Picture = null!;
     protected CompositeToggle m_ViewChangeToggle = null!;
     /// <summary>Off where the picture says it.</summary>
     protected bool m_NamesKind = true;
     protected SceneObject? m_AgentStepPlayerListBtnObj;
-    /// <summary>Holds the kind's picture, or a plain one for the kinds that have none.</summary>
-    protected SceneObject? m_Picture;
-    protected AtlasImage? m_PlainPicture;
 
     List<AgentStepPlayerResponseEntity> _agentStepPlayerList = [];
 
@@ -37,8 +29,7 @@ public partial class RewardItem : RecyclingCell
             m_TitleText.Alignment = Alignment.MiddleCenter;
             m_ContentEmojiText.Content = "<color=#FFFFFFFF> なし</color>";
             m_ViewChangeToggle.indexValue = (int)eViewType.None;
-            m_RewardImageToggle.Owner.SetActive(false);
-            m_Picture?.SetActive(false);
+            m_Picture.Owner.SetActive(false);
             return;
         }
         m_TitleText.Content = data.TitleName;
@@ -49,7 +40,7 @@ public partial class RewardItem : RecyclingCell
         m_ViewChangeToggle.indexValue = (int)viewType;
         SetRewardImage(data, rewardImageFlg);
 
-        var listsPlayers = isMailBox && !rewardImageFlg && viewType == eViewType.Default
+        var listsPlayers = isMailBox && viewType == eViewType.Default
             && data is { RewardKindCode: eRewardKindCode.PLAYER_PACK, AgentStepPlayerList.Count: > 0 };
         if (listsPlayers)
             _agentStepPlayerList = data.AgentStepPlayerList;
@@ -58,48 +49,9 @@ public partial class RewardItem : RecyclingCell
 
     public void SetRewardImage(RewardResponseEntity data, bool rewardImageFlg)
     {
-        m_RewardImageToggle.Owner.SetActive(rewardImageFlg);
-        m_Picture?.SetActive(rewardImageFlg);
-        m_PlainPicture?.spriteName = data.RewardKindCode switch
-        {
-            eRewardKindCode.AGENT_POINT => "UI_icon_point",
-            eRewardKindCode.TROPHY => "UI_icon_trophy",
-            eRewardKindCode.PACKBOX_PACK => "UI_icon_pack_bonus",
-            eRewardKindCode.ITEM => "UI_icon_ticket",
-            _ => "",
-        };
-        if (!rewardImageFlg)
-            return;
-        switch (data.RewardKindCode)
-        {
-            case eRewardKindCode.CRYSTAL:
-                ShowKind(KindImage.Crystal);
-                break;
-            case eRewardKindCode.GOLD:
-                ShowKind(KindImage.Gold);
-                break;
-            case eRewardKindCode.FORMATION:
-                ShowKind(KindImage.Formation);
-                break;
-            case eRewardKindCode.PLAYER_PACK:
-                ShowKind(KindImage.Pack);
-                break;
-            case eRewardKindCode.TRAINING_POINT:
-                ShowKind(KindImage.TrainingPoint);
-                break;
-            case eRewardKindCode.PLAYER:
-                LoadAssetFile.LoadFaceImageAsync(data.Id, m_RewardImage);
-                break;
-            case eRewardKindCode.EMBLEM:
-                LoadAssetFile.LoadTeamIconAsync(data.Id, m_RewardImage);
-                break;
-            case eRewardKindCode.INVALID:
-                Debug.LogError("RewardKindCodeが不正です");
-                goto default;
-            default:
-                m_RewardImageToggle.Owner.SetActive(false);
-                break;
-        }
+        m_Picture.Owner.SetActive(rewardImageFlg);
+        if (rewardImageFlg)
+            m_Picture.Show(data);
     }
 
     [GeneratedRegex(" *:[a-z0-9_]+: *")]
@@ -107,14 +59,6 @@ public partial class RewardItem : RecyclingCell
 
     public void OnClickGetPlayerList() =>
         UIDialogAgentPlayerList.Open(new() { agentTypeCode = eAgentTypeCode.OTHERS, agentStepPlayerList = _agentStepPlayerList });
-
-    /// <summary>A row that is used again may show, or still be loading, the face of its last reward.</summary>
-    void ShowKind(KindImage kind)
-    {
-        LoadAssetFile.Forget(m_RewardImage);
-        m_RewardImageToggle.maskValue = 0;
-        m_RewardImageToggle.indexValue = (int)kind;
-    }
 }
 
 /// <summary>A reward that explains itself in a balloon while the pointer is over it.</summary>

@@ -16,7 +16,7 @@ public sealed class RewardListPopup : Popup
     public void Open(List<RewardResponseEntity> rewards, bool isMailBox)
     {
         _rewards = rewards;
-        m_List.SetRows(m_Row, () => _rewards.Count, (row, i) => row.SetData(_rewards[i], RewardItem.eViewType.Default, false, isMailBox));
+        m_List.SetRows(m_Row, () => _rewards.Count, (row, i) => row.SetData(_rewards[i], RewardItem.eViewType.Default, true, isMailBox));
         Open();
         Owner.Find("Window")!.Rect.Height = Math.Clamp(FrameHeight + rewards.Count * (m_Row.Rect.Height + m_List.Spacing), LowestHeight,
             LargestHeight);

@@ -163,7 +163,7 @@ public static class BuiltInSprites
             Add($"UI_card_tall_rim{i:D2}", 480, 672, pen => CardFrame.TallRim(pen, rarity));
             Add($"UI_pack{i:D2}", 300, 400, pen => RarityLook.DrawPack(pen, rarity));
         }
-        Add("UI_pack", 300, 400, RarityLook.DrawSealedPack);
+        Add("UI_pack", 300, 400, pen => RarityLook.DrawPack(pen, null));
         Add("UI_pack_light", 680, 476, RarityLook.DrawPackLight);
         Add("UI_card_shape", 160, 160, CardFrame.Shape, SpriteBorder.All(30));
         Add("UI_card_tall_shape", 480, 672, CardFrame.TallShape);

@@ -53,9 +53,14 @@ public static class RarityLook
         ? Gradient.Diagonal((0, rarity.Light().Light(.35)), (.35, "#a46bff"), (.6, Cyan), (1, "#7dffb0"))
         : Gradient.Diagonal((0, rarity.Light().Light(.35)), (.35, rarity.Dark()), (.6, rarity.Light()), (1, rarity.Dark().Dark(.25)));
 
-    /// <summary>A closed pack of cards, 300 × 400.</summary>
-    internal static void DrawPack(Pen pen, Rarity rarity)
+    /// <summary>A closed pack of cards, 300 × 400. Its paper tells the least that it promises.</summary>
+    internal static void DrawPack(Pen pen, Rarity? promise)
     {
+        if (promise is not { } rarity)
+        {
+            DrawSealedPack(pen);
+            return;
+        }
         Ink light = rarity.Light(), dark = rarity.Dark();
         var foil = Gradient.Diagonal((0, light), (.45, rarity.IsPrism() ? Violet : dark), (.7, rarity.IsPrism() ? Cyan : dark.Dark(.2)), (1, dark.Dark(.5)));
         DrawBag(pen, foil);
@@ -64,8 +69,8 @@ public static class RarityLook
         pen.Write(text, 150, 216, text.Length > 1 ? 74 : 86, Ink.White, edge: dark.Dark(.6), edgeWidth: 12);
     }
 
-    /// <summary>One that does not tell what it holds, in the colours of the cards' backs.</summary>
-    internal static void DrawSealedPack(Pen pen)
+    /// <summary>One that promises nothing, in the colours of the cards' backs.</summary>
+    static void DrawSealedPack(Pen pen)
     {
         DrawBag(pen, Gradient.Diagonal((0, "#4fae8e"), (.45, "#1c5142"), (.7, "#12382d"), (1, "#0a211a")));
         DrawSeal(pen, "#ffe27a", Gradient.Down("#1c5142", "#0a211a"));

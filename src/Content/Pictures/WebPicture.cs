@@ -30,14 +30,14 @@ public sealed class WebPicture
         });
 
     /// <summary>The head of a pack agent's dialog, 696 × 146.</summary>
-    public static WebPicture PackBanner(string title, string line, Palette colours, Rarity rarity, params IReadOnlyList<CardPicture> players) =>
+    public static WebPicture PackBanner(string title, string line, Palette colours, Rarity? promise, params IReadOnlyList<CardPicture> players) =>
         new(696, 146, pen =>
         {
             Portrait.Cloth(pen, colours, 696, 146);
             Busts(pen, players, 470, 146, 152, 84);
             for (var i = 0; i < 3; i++)
                 using (pen.Move(566 + i * 34, 18 + i * 4, .3, -12 + i * 12))
-                    RarityLook.DrawPack(pen, rarity);
+                    RarityLook.DrawPack(pen, promise);
             Words(pen, title, line, colours, 84, 122, 300);
         });
 

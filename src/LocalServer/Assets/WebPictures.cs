@@ -47,7 +47,7 @@ public static class WebPictures
             ("agent", "pack") => WebPicture.ShopBanner("選手パック", "5枚", "まとめて", Colours(6), Stars(world, eCardRarityCode.SUPER_RARE, 5)),
             ("pack", _) when id > 0
                 && id <= Packs.All.Length =>
-                WebPicture.PackBanner(Packs.Find(id).Name, "開けるまでのお楽しみ", Colours(id + 5), Rarity.SR,
+                WebPicture.PackBanner(Packs.Find(id).Name, "開けるまでのお楽しみ", Colours(id + 5), (Rarity?)Packs.Find(id).Promise,
                     Stars(world, eCardRarityCode.SUPER_RARE, id)),
             ("shop", "order") =>
                 WebPicture.OrderBanner("オーダーカード", "今日のラインナップ",

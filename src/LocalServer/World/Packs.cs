@@ -36,7 +36,18 @@ public sealed record Rates(double Normal, double Rare, double SuperRare, double 
 }
 
 /// <summary>Several cards in one paper.</summary>
-public sealed record Pack(int Id, string Name, string Description, int Cards, Rates Rates);
+public sealed record Pack(int Id, string Name, string Description, int Cards, Rates Rates)
+{
+    /// <summary>The lowest rank that comes out of it, where that is more than any card has.</summary>
+    public eCardRarityCode? Promise => Rates switch
+    {
+        { Normal: > 0 } => null,
+        { Rare: > 0 } => eCardRarityCode.RARE,
+        { SuperRare: > 0 } => eCardRarityCode.SUPER_RARE,
+        { UltraRare: > 0 } => eCardRarityCode.ULTRA_RARE,
+        _ => eCardRarityCode.LP,
+    };
+}
 
 public static class Packs
 {

@@ -6,6 +6,8 @@ using Kiv.Client.UI;
 using Kiv.Engine.Controls;
 using Kiv.Engine.Input;
 using Kiv.GameDriver;
+using Kiv.LocalServer.Features.Shop;
+using Kiv.LocalServer.World;
 using Kiv.Protocol;
 using Xunit;
 
@@ -89,6 +91,15 @@ public sealed class DealTests : IDisposable
         _driver.StepSeconds(1);
         ApiManager.OnFetch -= sent.Add;
         Assert.Equal([typeof(TransferInfoRequestPacket)], sent);
+    }
+
+    /// <summary>The server draws the shop's banners, the game the packs themselves.</summary>
+    [Fact]
+    public void A_pack_wears_the_same_paper_everywhere()
+    {
+        var world = new GameWorld(7);
+        Assert.Equal(Packs.All.Select(pack => pack.Promise),
+            Packs.All.Select(pack => PackLook.PromiseOf([CardRates.Of(world, pack.Rates, pack.Cards)])));
     }
 
     [Fact]

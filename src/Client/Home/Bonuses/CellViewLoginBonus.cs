@@ -34,7 +34,7 @@ public class CellViewLoginBonus : RecyclingCell
     }
 
     public void SetRewardItem(ILoginBonusRewardResponseEntity? today, ILoginBonusRewardResponseEntity day) =>
-        rewardItem.SetData(day.RewardList.FirstOrDefault() ?? BeforeTheTeam, GetViewType(today, day), false, false);
+        rewardItem.SetData(day.RewardList.FirstOrDefault() ?? BeforeTheTeam, GetViewType(today, day), day.RewardList.Count > 0, false);
 
     /// <summary>Comes in after so many milliseconds.</summary>
     public void Show(double delay)

@@ -1,5 +1,5 @@
-using Kiv.Client.Assets;
 using Kiv.Client.Data;
+using Kiv.Client.Rewards;
 using Kiv.Protocol;
 
 namespace Kiv.Client.Home;
@@ -19,7 +19,7 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
     /// <summary>The secretary has something to say about each day of the week.</summary>
     public CompositeToggle? secretaryCommentToggle;
     public EmojiText todayRewardText = null!;
-    public AtlasImage todayRewardSymbol = null!;
+    public RewardPicture todayRewardSymbol = null!;
     public Text termText = null!;
     public RecyclingScrollerController loginBonusScroller = null!;
     public CellViewLoginBonus cellViewTemplate = null!;
@@ -47,38 +47,13 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
     {
         todayRewardText.Content =
             ConvertFromDefine.GetRewardContentStr(reward.RewardKindCode, reward.Amount, reward.ContentName, reward.Id).Trim();
-        switch (reward.RewardKindCode)
+        if (reward.RewardKindCode is eRewardKindCode.AGENT_POINT or eRewardKindCode.TROPHY or eRewardKindCode.EMBLEM or eRewardKindCode.ITEM)
         {
-            case eRewardKindCode.CRYSTAL:
-                ShowSymbol("UI_icon_crystal_bonus");
-                break;
-            case eRewardKindCode.GOLD:
-                ShowSymbol("UI_icon_gold_bonus");
-                break;
-            case eRewardKindCode.FORMATION:
-                ShowSymbol("UI_icon_order_bonus");
-                break;
-            case eRewardKindCode.PLAYER_PACK or eRewardKindCode.PACKBOX_PACK:
-                ShowSymbol("UI_icon_pack_bonus");
-                break;
-            case eRewardKindCode.TRAINING_POINT:
-                ShowSymbol("UI_icon_training_02");
-                break;
-            case eRewardKindCode.PLAYER:
-                LoadAssetFile.LoadFaceImageAsync(reward.Id, todayRewardSymbol);
-                todayRewardSymbol.Rect.SetSize(new(80));
-                break;
-            case eRewardKindCode.AGENT_POINT or eRewardKindCode.TROPHY or eRewardKindCode.EMBLEM or eRewardKindCode.ITEM:
-                todayRewardSymbol.Owner.SetActive(false);
-                todayRewardText.Content = $"{reward.TitleName}  {todayRewardText.Content}";
-                break;
+            todayRewardSymbol.Owner.SetActive(false);
+            todayRewardText.Content = $"{reward.TitleName}  {todayRewardText.Content}";
         }
-    }
-
-    void ShowSymbol(string name)
-    {
-        todayRewardSymbol.spriteName = name;
-        todayRewardSymbol.SetNativeSize();
+        else
+            todayRewardSymbol.Show(reward);
     }
 
     void ShowDays(ILoginBonusResponseEntity bonus)

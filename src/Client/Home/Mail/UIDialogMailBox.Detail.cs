@@ -69,7 +69,7 @@ public sealed partial class UIDialogMailBox
             MailDetailPopupDataReset(mail);
             if (mail.PackPlayerIdList.Count > 0)
                 StartRoutine(ClaimedRewards.PackEffectPlay(answer.AcquirePackDetailList,
-                    mail.PackPlayerIdList, m_PackPlayersPopup, isMailBox: true));
+                    mail.PackPlayerIdList, mail.RewardList, m_PackPlayersPopup, isMailBox: true));
             if (mail.RewardList.Exists(reward => reward.RewardKindCode == eRewardKindCode.PACKBOX_PACK))
                 UIToast.instance.ShowToast("パックボックスへお届けしました。");
         });
@@ -174,7 +174,7 @@ public sealed partial class UIDialogMailBox
         {
             _contentResultObjList[i].Owner.SetActive(i < rewards.Count);
             if (i < rewards.Count)
-                _contentResultObjList[i].SetData(rewards[i], view, false, true);
+                _contentResultObjList[i].SetData(rewards[i], view, true, true);
         }
     }
 
@@ -209,6 +209,6 @@ public sealed partial class UIDialogMailBox
             new(eRewardKindCode.GOLD, mail.TradePriceGold, 0, ""),
             mail.AttachmentStatusCode != eAttachmentStatusCode.ATTACH
                 ? RewardItem.eViewType.Received
-                : RewardItem.eViewType.Default, false, true);
+                : RewardItem.eViewType.Default, true, true);
     }
 }

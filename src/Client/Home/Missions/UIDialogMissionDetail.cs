@@ -112,8 +112,8 @@ public sealed class UIDialogMissionDetail : UIDialog<UIDialogMissionDetail, UIDi
 
     IEnumerator OpenPacks(MissionRewardResponsePacket answer)
     {
-        yield return ClaimedRewards.PackEffectPlay(answer.AcquirePackDetailList, answer.AcquirePack.PlayerIdList, m_PackPlayersPopup,
-            isMailBox: false);
+        yield return ClaimedRewards.PackEffectPlay(answer.AcquirePackDetailList, answer.AcquirePack.PlayerIdList,
+            _mission.RewardList ?? [], m_PackPlayersPopup, isMailBox: false);
         Close();
     }
 }

@@ -15,8 +15,9 @@ public sealed class PackEffect : Component
     /// <summary>Until the button that leads on has come.</summary>
     public bool isBusyAnimation { get; private set; }
 
-    public void Initialize(int packId, List<int> playerIdList)
+    public void Initialize(string bag, List<int> playerIdList)
     {
+        packObject.GetComponent<AtlasImage>()!.spriteName = bag;
         isBusyAnimation = true;
         _dealt = Math.Min(playerIdList.Count, cardList.Count);
         for (var i = 0; i < _dealt; i++)

@@ -124,8 +124,11 @@ public sealed class PackDetailButton : Component, IPointerDown, IPointerUp
 /// <summary>The paper of a pack tells the least that is in it.</summary>
 public static class PackLook
 {
+    /// <summary>Of a pack that promises nothing.</summary>
+    public const string Sealed = "UI_pack";
+
     public static string SpriteOf(List<AgentStepPlayerResponseEntity> steps) =>
-        PromiseOf(steps) is { } least ? $"UI_pack{(int)least + 1:D2}" : "UI_pack";
+        PromiseOf(steps) is { } least ? $"{Sealed}{(int)least + 1:D2}" : Sealed;
 
     /// <summary>The lowest rank that the pack holds, where that says something.</summary>
     public static eCardRarityCode? PromiseOf(List<AgentStepPlayerResponseEntity> steps)

@@ -6,6 +6,8 @@ public sealed class UIDialogPackEffect : UIDialog<UIDialogPackEffect, UIDialogPa
     public sealed class Argument : UIArgument
     {
         public int packId;
+        /// <summary>The picture of the closed pack.</summary>
+        public string bag = PackLook.Sealed;
         /// <summary>In the order in which they are dealt.</summary>
         public List<int> playerIdList = [];
         public Action? OnClose;
@@ -14,10 +16,10 @@ public sealed class UIDialogPackEffect : UIDialog<UIDialogPackEffect, UIDialogPa
     public PackEffect packEffect = null!;
 
     /// <summary>False when nothing opens; nobody will close it then.</summary>
-    public static bool Open(int packId, List<int> playerIdList, Action onClose) =>
-        Open(new() { packId = packId, playerIdList = playerIdList, OnClose = onClose }) != null;
+    public static bool Open(int packId, List<int> playerIdList, Action onClose, string bag = PackLook.Sealed) =>
+        Open(new() { packId = packId, bag = bag, playerIdList = playerIdList, OnClose = onClose }) != null;
 
-    protected override void OnStart() => packEffect.Initialize(Said.packId, Said.playerIdList);
+    protected override void OnStart() => packEffect.Initialize(Said.bag, Said.playerIdList);
 
     public void SkipPackEffect() => packEffect.EffectSkip();
 
