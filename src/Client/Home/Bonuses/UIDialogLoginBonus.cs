@@ -11,6 +11,9 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
     const int LongList = 8;
     const int FewDays = 4;
 
+    /// <summary>Seconds until today's reward lies on its stage.</summary>
+    const double Stamping = 0.65;
+
     /// <summary>What the secretary says to a new owner, behind the days of the week.</summary>
     const int Welcome = 7;
 
@@ -25,6 +28,8 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
     public CellViewLoginBonus cellViewTemplate = null!;
     LayoutElement m_Days = null!;
     AdvancedLayoutGroup m_Gift = null!;
+    UIAnimation m_Today = null!;
+    Particles m_Sparks = null!;
     /// <summary>Begins the list one day before today.</summary>
     public bool focusTodayCellView;
 
@@ -54,6 +59,8 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
         }
         else
             todayRewardSymbol.Show(reward);
+        m_Today.Show();
+        Observable.Timer(TimeSpan.FromSeconds(Stamping)).Subscribe(_ => m_Sparks.Play()).AddTo(this);
     }
 
     void ShowDays(ILoginBonusResponseEntity bonus)
