@@ -63,7 +63,8 @@ public sealed class Mailbox : TeamDocument, IDocument
     /// <summary>What the player sees. When nothing can make room for new mail, that waits until he has received some.</summary>
     [JsonIgnore] public IEnumerable<Mail> Listed => Mails.TakeLast(Size);
 
-    public int Unread(long now) => Listed.Count(m => m.IsUnread(now));
+    /// <summary>With what waits: the client counts it, too, by the amount that comes with the list.</summary>
+    public int Unread(long now) => Mails.Count(m => m.IsUnread(now));
 
     public static Mailbox Of(Session session, int teamId)
     {
