@@ -76,6 +76,18 @@ public sealed class PlayerGaugeListPresenter : Component
 {
     public List<PlayerGaugePresenter> presenterList = [];
 
+    /// <summary>A card's abilities in a season, from 0; a pitcher who can bat is a pitcher all the same.</summary>
+    public void Show(PlayerResponseEntity card, int season, bool isMoving = false)
+    {
+        if (card.FieldCode == eFieldCode.PITCHER)
+        {
+            if (card.PlayerPitcherStatusMap.TryGetValue(season, out var pitcher))
+                (isMoving ? UpdateStatus : (Action<PlayerPitcherStatusResponseEntity>)Initialize)(pitcher);
+        }
+        else if (card.PlayerFielderStatusMap.TryGetValue(season, out var fielder))
+            (isMoving ? UpdateStatus : (Action<PlayerFielderStatusResponseEntity>)Initialize)(fielder);
+    }
+
     public void Initialize(PlayerPitcherStatusResponseEntity pitcherStatus)
     {
         foreach (var (ability, value) in Abilities(pitcherStatus))

@@ -181,10 +181,7 @@ public sealed class UIDialogPlayerDetail : UIDialog<UIDialogPlayerDetail, UIDial
         m_SeasonText.Content = $"{season}シーズン目の能力";
         m_SeasonButton.kind = _card.TeamCard is { } card && card.GetOriginSeason() != season ? ButtonFace.Kind.Season
             : ButtonFace.Kind.Yellow;
-        if (_card.IsFielder && _card.Master.PlayerFielderStatusMap.TryGetValue(season - 1, out var fielder))
-            (isMoving ? m_Gauges.UpdateStatus : (Action<PlayerFielderStatusResponseEntity>)m_Gauges.Initialize)(fielder);
-        else if (!_card.IsFielder && _card.Master.PlayerPitcherStatusMap.TryGetValue(season - 1, out var pitcher))
-            (isMoving ? m_Gauges.UpdateStatus : (Action<PlayerPitcherStatusResponseEntity>)m_Gauges.Initialize)(pitcher);
+        m_Gauges.Show(_card.Master, season - 1, isMoving);
     }
 
     public void OnClickSeasons() => UIDialogSeasonData.Open(new()

@@ -32,10 +32,7 @@ public sealed class UIDialogPlayerEndShuffleDetail : UIDialog<UIDialogPlayerEndS
         }
         _master = MasterDataModelUtility.GetPlayerMasterById(card.PlayerId);
         m_Summary.SetPlayerData(_master, card, true);
-        if (_master.FieldCode == eFieldCode.PITCHER && _master.PlayerPitcherStatusMap.TryGetValue(0, out var pitcher))
-            m_Gauges.Initialize(pitcher);
-        else if (_master.PlayerFielderStatusMap.TryGetValue(0, out var fielder))
-            m_Gauges.Initialize(fielder);
+        m_Gauges.Show(_master, 0);
         m_OldSkills.Show([.. card.SkillIdOldList.Select(MasterDataModelUtility.GetSkillMasterById)]);
         StartRoutine(Reveal([.. card.SkillIdList.Select(id =>
         {
@@ -67,8 +64,6 @@ public sealed class UIDialogPlayerEndShuffleDetail : UIDialog<UIDialogPlayerEndS
         }
         foreach (var line in lines.TakeWhile(line => line.IsRare))
             line.Shine();
-        foreach (var line in m_OldSkills.Lines.TakeWhile(line => line.isRareSkill()))
-            line.RestartOverray();
         yield return new WaitForSeconds(Echo);
         _isPlaySkillGetAnimationEnd = true;
     }

@@ -24,10 +24,7 @@ public sealed class SelectCardDataDetail : Component
         playerIcon.SetDisplayData(master, true, null, false, false, false);
         playerIcon.SetCondition((eCondCode)player.Cond);
         m_SeasonText.Content = $"{player.Season}シーズン目";
-        if (card.IsPitcher && master.PlayerPitcherStatusMap.TryGetValue(player.Season - 1, out var pitcher))
-            gaugeListPresenter.Initialize(pitcher);
-        else if (master.PlayerFielderStatusMap.TryGetValue(player.Season - 1, out var fielder))
-            gaugeListPresenter.Initialize(fielder);
+        gaugeListPresenter.Show(master, player.Season - 1);
 
         battingOrderTitle.Content = card.IsPitcher ? "適性" : "打順適性";
         positionMatchPanel.SetActive(!card.IsPitcher);
