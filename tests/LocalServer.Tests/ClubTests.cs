@@ -342,6 +342,26 @@ public class ClubTests
             player.Refused(new ClubShareRegularMatchRequestPacket(played.series * 10 + 100, -1)));
     }
 
+    /// <summary>Somebody looks on all day long.</summary>
+    [Fact]
+    public void Nobody_repeats_within_a_day_what_a_mate_has_said()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0,
+            300)).clubInfoList[0];
+        player.Send(new ClubMemberEntryRequestPacket(club.clubId));
+        var said = new Dictionary<long, string>();
+        for (var i = 0; i < 21; i++)
+        {
+            server.Wait(TimeSpan.FromMinutes(59));
+            foreach (var m in Chat(player).Where(m => m.MessageTypeCode == eClubMessageTypeCode.MESSAGE))
+                said[m.messageId] = m.message;
+        }
+        Assert.InRange(said.Count, 300, 2000);
+        Assert.Empty(said.Values.GroupBy(text => text).Where(group => group.Count() > 1).Select(group => group.Key));
+    }
+
     [Fact]
     public void What_the_club_has_earned_and_nobody_has_fetched_by_midnight_comes_by_mail()
     {

@@ -11,11 +11,11 @@ public sealed record ClubContest(eClubCompetitionItemTypeCode Item, int Point, b
     public const int Weeks = 6, PerSeason = Schedule.Weeks / Weeks;
 
     /// <summary>With what a team achieves in an average match.</summary>
-    static readonly (eClubCompetitionItemTypeCode Item, Stat Stat, int Point, double PerMatch)[] Items =
+    static readonly (eClubCompetitionItemTypeCode Item, string Name, Stat Stat, int Point, double PerMatch)[] Items =
     [
-        (eClubCompetitionItemTypeCode.WIN, Stat.Count, 100, .47), (eClubCompetitionItemTypeCode.FIELDER_HR, Stat.Hr, 50, .92),
-        (eClubCompetitionItemTypeCode.FIELDER_RBI, Stat.Rbi, 10, 4.1), (eClubCompetitionItemTypeCode.FIELDER_H, Stat.H, 10, 8.4),
-        (eClubCompetitionItemTypeCode.FIELDER_SB, Stat.Sb, 50, .65), (eClubCompetitionItemTypeCode.PITCHER_SO, Stat.PSo, 10, 7.3),
+        (eClubCompetitionItemTypeCode.WIN, "勝ち点", Stat.Count, 100, .47), (eClubCompetitionItemTypeCode.FIELDER_HR, "本塁打", Stat.Hr, 50, .92),
+        (eClubCompetitionItemTypeCode.FIELDER_RBI, "打点", Stat.Rbi, 10, 4.1), (eClubCompetitionItemTypeCode.FIELDER_H, "安打", Stat.H, 10, 8.4),
+        (eClubCompetitionItemTypeCode.FIELDER_SB, "盗塁", Stat.Sb, 50, .65), (eClubCompetitionItemTypeCode.PITCHER_SO, "奪三振", Stat.PSo, 10, 7.3),
     ];
 
     /// <summary>A step that meets each item in league and tournaments before one comes back.</summary>
@@ -24,11 +24,13 @@ public sealed record ClubContest(eClubCompetitionItemTypeCode Item, int Point, b
     public static ClubContest Of(int season, int week)
     {
         var turn = ((season - 1) * PerSeason + week / Weeks) * Step % (2 * Items.Length);
-        var (item, _, point, _) = Items[turn % Items.Length];
+        var (item, _, _, point, _) = Items[turn % Items.Length];
         return new(item, point, turn >= Items.Length);
     }
 
     public static bool IsFirstWeek(int week) => week % Weeks == 0;
+
+    public string ItemName => Items[(int)Item].Name;
 
     public int DrawPoint => Item == eClubCompetitionItemTypeCode.WIN ? Point * 2 / 5 : 0;
 

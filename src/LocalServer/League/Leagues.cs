@@ -73,6 +73,10 @@ public sealed class Leagues(GameWorld world, Documents documents)
         return season.TeamId > 0 ? PlayedSeries.Get(documents, world, match.Key, match.Play) : match.Play();
     }
 
+    /// <summary>The three matches that a team has played in a week.</summary>
+    public Game[] SeriesOf(Season season, int week, int teamId) =>
+        Series(season, week, Schedule.PairOf(week, Array.IndexOf(Members(season), teamId)));
+
     sealed record Pairing(Season Season, MatchKey Key, Side Home, Side Away)
     {
         public Game[] Play() => PlayedSeries.Play(Key, Home, Away);

@@ -8,6 +8,7 @@ public static class JapaneseTime
     const long Offset = 9 * 3600, Day = 86400;
 
     public static int DayOf(long now) => (int)((now + Offset) / Day);
+    public static int HourOf(long now) => (int)((now + Offset) % Day / 3600);
     public static long StartOf(int day) => day * Day - Offset;
 
     /// <summary>Weeks begin on Monday.</summary>

@@ -53,9 +53,6 @@ public sealed class ClubChat : IDocument
     /// <summary>What the rivals in the club are going to do.</summary>
     public List<ClubPlan> Plans { get; set; } = [];
 
-    /// <summary>What they have not talked about lately.</summary>
-    public List<int> Topics { get; set; } = [];
-
     /// <summary>What the members have done together on <see cref="FeatDay"/>, for the club's missions.</summary>
     public int[] Feats { get; set; } = [];
     public int FeatDay { get; set; }

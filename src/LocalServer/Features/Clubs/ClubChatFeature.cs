@@ -1,3 +1,4 @@
+using Kiv.LocalServer.Features.Clubs.Talk;
 using Kiv.LocalServer.Features.Matches;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.Serving;
@@ -34,7 +35,7 @@ public static class ClubChatFeature
         Refusal.Unless(!TextRules.IsBanned(text), eKivApiErrorCode.CLUB_CHAT_MESSAGE_TABOO, "メッセージに使えない言葉が含まれています。");
         var chat = ClubChat.Of(session, club);
         var message = chat.Post(session.Now, eClubMessageTypeCode.MESSAGE, TeamFaces.Of(session, session.Team.Id), text);
-        ClubLife.Answer(session, club, chat, text);
+        ClubTalk.Answer(session, club, chat, text);
         return new() { clubChatMessage = ClubChat.ToAnswer(message) };
     }
 
@@ -77,5 +78,9 @@ public static class ClubChatFeature
             firstRoundResult = Result(0), secondRoundResult = Result(1), thirdRoundResult = Result(2),
         });
         ClubMissions.Count(session, chat, ClubFeat.PracticeMatch, home, session.Now);
+        if (session.World.Rival(away.Id) is { } mate)
+            // Of the match, and not of its score.
+            ClubTalk.Tell(session, Membership.OwnClub(session), chat, new(Topic.Practised, $"practice {rounds[0].SeriesId}", mate,
+                ("名前", home.Name)), session.Now + session.Dice.Between(20, 90));
     }
 }

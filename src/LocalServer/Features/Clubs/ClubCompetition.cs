@@ -97,6 +97,21 @@ public static class ClubCompetition
         };
     }
 
+    /// <summary>Where a club stands at this moment, and what it is behind the next one.</summary>
+    public sealed record Standing(int Id, string Item, bool IsNew, int Place, string Above, int Gap);
+
+    public static Standing? StandingOf(Session session, Club club)
+    {
+        if (LeagueClock.BookOf(session, session.Team.Id).Current is not { } season || At(session, season) is var round
+            && session.Now >= round.End(session))
+            return null;
+        var table = Ranking(session, PointsIn(session, round));
+        var own = table.Find(row => row.clubId == club.Id)!;
+        var above = table.FindLast(row => row.point > own.point);
+        return new(round.Id, round.Contest.ItemName, own.point == 0 || season.PlayedWeeks <= round.FirstWeek + 1, own.ranking,
+            above?.clubName ?? "", (above?.point ?? 0) - own.point);
+    }
+
     static List<ClubCompetitionRecordResponseEntity> Ranking(Session session, Func<int, int> points)
     {
         var clubs = ClubHouse.Of(session).Clubs.Select(c => new ClubCompetitionRecordResponseEntity

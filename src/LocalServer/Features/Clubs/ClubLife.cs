@@ -1,3 +1,4 @@
+using Kiv.LocalServer.Features.Clubs.Talk;
 using Kiv.LocalServer.Features.Market;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.League;
@@ -80,7 +81,7 @@ public static class ClubLife
             chat.KeepInSight(request.Sequence);
     }
 
-    static List<RivalTeam> Rivals(Session session, Club club) =>
+    public static List<RivalTeam> Rivals(Session session, Club club) =>
         [.. club.Members.Select(m => session.World.Rival(m.TeamId)).OfType<RivalTeam>()];
     static List<int> Players(Session session, Club club) =>
         [.. club.Members.Select(m => m.TeamId).Where(id => session.World.Rival(id) == null)];
@@ -91,8 +92,8 @@ public static class ClubLife
         switch (plan.Deed)
         {
             case ClubDeed.Chatter:
-                Happen(session, club, chat, time);
-                chat.Plans.Add(new(time + dice.Between(Pause, LongPause), ClubDeed.Chatter));
+                var end = Happen(session, club, chat, time);
+                chat.Plans.Add(new(end + dice.Between(Pause, LongPause), ClubDeed.Chatter));
                 break;
             case ClubDeed.Say when Membership.MemberOf(club, plan.TeamId) != null:
                 chat.Post(time, eClubMessageTypeCode.MESSAGE, TeamFaces.Of(session, plan.TeamId), plan.Text);
@@ -112,7 +113,11 @@ public static class ClubLife
                 break;
             case ClubDeed.TakeTrade when chat.Trades.Find(t => t.Sequence == plan.Sequence) is { } trade
                 && Rivals(session, club).FindAll(r => r.Id != trade.TeamId) is { Count: > 0 } buyers:
-                ClubTrades.Sell(session, chat, trade, TeamFaces.Of(session, dice.Pick(buyers).Id), time);
+                var buyer = dice.Pick(buyers);
+                ClubTrades.Sell(session, chat, trade, TeamFaces.Of(session, buyer.Id), time);
+                if (session.Documents.Find<Team>(trade.TeamId) is { } seller)
+                    ClubTalk.Tell(session, club, chat, new(Topic.Bought, $"trade {trade.Sequence}", buyer,
+                        ("名前", seller.Name), ("選手", session.World.Card(trade.Listing.MasterId).Person.Family)), time + dice.Between(10, 60));
                 break;
             case ClubDeed.EndTrade when chat.Trades.Find(t => t.Sequence == plan.Sequence) is { } trade:
                 ClubTrades.Cancel(session, chat, trade, time);
@@ -120,7 +125,8 @@ public static class ClubLife
         }
     }
 
-    static void Happen(Session session, Club club, ClubChat chat, long time)
+    /// <summary>Tells when it is over.</summary>
+    static long Happen(Session session, Club club, ClubChat chat, long time)
     {
         ref var dice = ref session.Dice;
         var rivals = Rivals(session, club);
@@ -129,15 +135,16 @@ public static class ClubLife
         if (isRunByPlayer && dice.Chance(club.Members.Count < CosyClub ? .6 : .12))
             Newcomer(session, club, chat, time);
         else if (rivals.Count == 0)
-            return;
+            return time;
         else if (session.World.Rival(club.LeaderId) != null && dice.Chance(.04) && Deserving(session, club, chat) is { } member)
-            Promote(session, club, chat, rivals, member, time);
+            Promote(session, club, chat, member, time);
         else if (players.Count > 0 && dice.Chance(.1))
             ClubYells.Cheer(session, chat, dice.Pick(rivals).Id, dice.Pick(players), false, time);
         else if (chat.Trades.Count < 3 && dice.Chance(.15))
             OfferCard(session, chat, dice.Pick(rivals), time);
         else
-            Talk(session, chat, rivals, NextTopic(session, chat), time);
+            return ClubTalk.Begin(session, club, chat, time);
+        return time;
     }
 
     /// <summary>A player who has been in his place for a season, and whom the others have heard of lately.</summary>
@@ -145,12 +152,11 @@ public static class ClubLife
         m.Role > eClubRoleTypeCode.SUB_LEADER && session.World.Rival(m.TeamId) == null
         && m.Season < LeagueClock.SeasonOf(session, m.TeamId) && chat.Messages.Exists(word => word.TeamId == m.TeamId));
 
-    static void Promote(Session session, Club club, ClubChat chat, List<RivalTeam> rivals, ClubMember member, long time)
+    static void Promote(Session session, Club club, ClubChat chat, ClubMember member, long time)
     {
         member.Season = LeagueClock.SeasonOf(session, member.TeamId);
         Membership.ChangeRole(session, club, member, rises: true, time);
-        Talk(session, chat, rivals, session.Dice.Pick(SmallTalk.Promotions), time + session.Dice.Between(5, 40),
-            TeamFaces.Of(session, member.TeamId).Name);
+        ClubTalk.Congratulate(session, club, chat, TeamFaces.Of(session, member.TeamId).Name, time);
     }
 
     static void Newcomer(Session session, Club club, ClubChat chat, long time)
@@ -167,7 +173,7 @@ public static class ClubLife
         if (club.Entry == eClubEntryConditionCode.ANYONE)
             Membership.Join(session, club, rival.Id, time);
         else
-            ClubMemberFeature.Receive(chat, TeamFaces.Of(session, rival.Id), session.Dice.Pick(SmallTalk.Applications), time);
+            ClubMemberFeature.Receive(chat, TeamFaces.Of(session, rival.Id), session.Dice.Pick(Replies.Applications), time);
     }
 
     static void OfferCard(Session session, ClubChat chat, RivalTeam rival, long time)
@@ -185,57 +191,6 @@ public static class ClubLife
                 Id = rival.Id * 1_000_000L + sequence, CardId = card.Id, Skills = GameWorld.DrawSkills(card, ref session.Dice)
             },
             price, time);
-    }
-
-    static string[] NextTopic(Session session, ClubChat chat)
-    {
-        if (chat.Topics.Count == 0)
-        {
-            chat.Topics = [.. Enumerable.Range(0, SmallTalk.Conversations.Length)];
-            session.Dice.Shuffle(chat.Topics);
-        }
-        var topic = chat.Topics[^1];
-        chat.Topics.RemoveAt(chat.Topics.Count - 1);
-        return SmallTalk.Conversations[topic];
-    }
-
-    /// <summary>The first line is said now, the others soon after. Each letter of a conversation is somebody else.</summary>
-    static void Talk(Session session, ClubChat chat, List<RivalTeam> rivals, string[] lines, long time, string name = "")
-    {
-        ref var dice = ref session.Dice;
-        var speakers = rivals.ToArray();
-        dice.Shuffle(speakers);
-        foreach (var line in lines)
-        {
-            // Where too few are there, the rest of it stays unsaid.
-            var voice = "ＡＢＣＤ".IndexOf(line[0]);
-            if (voice >= speakers.Length)
-                return;
-            var speaker = speakers[voice];
-            chat.Plans.Add(new(time, ClubDeed.Say, speaker.Id,
-                Text: line[1..].Replace("{投手}", Star(true)).Replace("{打者}", Star(false)).Replace("{名前}", name)));
-            time += dice.Between(12, 80);
-
-            string Star(bool pitcher) => speaker.Lineup.Cards.Select(c => (Card: session.World.Card(c.CardId), c.Season))
-                .Where(c => c.Card.IsPitcher == pitcher).MaxBy(c => c.Card.Overall(c.Season)).Card.Person.Family;
-        }
-    }
-
-    public static void Welcome(Session session, Club club, ClubChat chat, Team team)
-    {
-        if (Rivals(session, club) is { Count: > 0 } rivals)
-            Talk(session, chat, rivals, session.Dice.Pick(SmallTalk.Welcomes), session.Now + session.Dice.Between(5, 20), team.Name);
-    }
-
-    /// <summary>Somebody may react to what a player writes.</summary>
-    public static void Answer(Session session, Club club, ClubChat chat, string text)
-    {
-        if (Rivals(session, club) is not { Count: > 0 } rivals)
-            return;
-        var topic = Array.Find(SmallTalk.Answers, a => Array.Exists(a.Words, text.Contains));
-        if (topic.Lines != null || session.Dice.Chance(.4))
-            Talk(session, chat, rivals, session.Dice.Pick(topic.Lines ?? SmallTalk.Nods), session.Now + session.Dice.Between(6, 30),
-                session.Team.Name);
     }
 
     /// <summary>Once a day a club asks an owner without one.</summary>

@@ -1,3 +1,4 @@
+using Kiv.LocalServer.Features.Clubs.Talk;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Serving;
@@ -51,7 +52,7 @@ public static class Membership
             return;
         member.Season = LeagueClock.SeasonOf(session, teamId);
         team.Career.ClubEntries++;
-        ClubLife.Welcome(session, club, chat, team);
+        ClubTalk.Welcome(session, club, chat, team.Name);
     }
 
     /// <summary>One step up or down.</summary>
