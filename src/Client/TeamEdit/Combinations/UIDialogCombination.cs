@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kiv.Client.Data;
 using Kiv.Client.Player;
 using Kiv.Protocol;
@@ -18,55 +19,34 @@ public sealed class UIDialogCombination : UIDialog<UIDialogCombination, UIDialog
     public Text m_CountText = null!;
     public SceneObject m_Nothing = null!;
     SceneObject m_Hint = null!;
+    RectTransform m_List = null!;
 
     protected override void OnStart()
     {
-        combinationItem.Owner.SetActive(false);
         var combinations = Said.lineup is { } lineup ? CombinationManager.GetCombinationData(lineup) : [];
         m_CountText.Content = $"{combinations.Count}";
         m_Nothing.SetActive(combinations.Count == 0);
-
-        // Small ones stand in pairs.
-        var (column, width) = (combinationItem.Owner.Parent!.Rect, combinationItem.Rect.Width);
-        float top = 0, waiting = 0;
-        for (var i = 0; i < combinations.Count; i++)
+        var height = 0f;
+        new Copies<UICombinationItem>(combinationItem).Show(combinations, (item, combination) =>
         {
-            var item = combinationItem.Clone(column.Owner);
-            item.Owner.SetActive(true);
-            item.Setup(combinations[i], i + 1, Said.lineup!);
-            var isSmall = combinations[i].TeamPlayerList!.Count <= UICombinationItem.SmallCount;
-            if (!isSmall)
-                (top, waiting) = (top + waiting, 0);
-            item.Rect.SetSize(new(isSmall ? (width - Gap) / 2 : width, item.Height));
-            item.Rect.AnchoredPosition = new(waiting > 0 ? (width + Gap) / 2 : 0, -top);
-            if (isSmall && waiting == 0)
-                waiting = item.Height + Gap;
-            else
-            {
-                top += Math.Max(waiting, item.Height + Gap);
-                waiting = 0;
-            }
-        }
-        column.SetSize(new(column.Width, top + waiting));
-        m_Hint.SetActive(column.Height + m_Hint.Rect.Height < ((RectTransform)column.Parent!).Height);
+            item.Setup(combination, combinations.IndexOf(combination) + 1, Said.lineup!);
+            height += item.Rect.Height + Gap;
+        });
+        m_Hint.SetActive(height + m_Hint.Rect.Height < m_List.Height);
     }
 }
 
 /// <summary>One combination with its players, in the order of the lineup.</summary>
 public sealed class UICombinationItem : Component
 {
-    /// <summary>So many players fit into half the width.</summary>
-    public const int SmallCount = 3;
     const int Columns = 6;
-    const float HeadHeight = 58, RowHeight = 126;
+    /// <summary>Beside so many players there is room to say what they bring about.</summary>
+    const int FewPlayers = 4;
+    const float HeadHeight = 58, RowHeight = 126, PlayerWidth = 92;
 
     public CombinationDetailPresenter combinationDetailPresenter = null!;
-    public Text m_NumberText = null!, m_RarityText = null!;
+    public Text m_NumberText = null!, m_RarityText = null!, m_EffectText = null!;
     public CombinationMember playerDetailPresenter = null!;
-
-    int _count;
-
-    public float Height => HeadHeight + (_count + Columns - 1) / Columns * RowHeight;
 
     public void Setup(CombinationEntity entity, int number, Lineup lineup)
     {
@@ -78,7 +58,11 @@ public sealed class UICombinationItem : Component
             eCombinationRarityCode.RARE => "レア",
             _ => "ノーマル",
         };
-        _count = entity.TeamPlayerList!.Count;
+        var count = entity.TeamPlayerList!.Count;
+        Rect.Height = HeadHeight + (count + Columns - 1) / Columns * RowHeight;
+        m_EffectText.Owner.SetActive(count <= FewPlayers);
+        m_EffectText.Content = entity.CombinationData.Description;
+        m_EffectText.Rect.OffsetMin += new Vector2(count * PlayerWidth, 0);
         foreach (var member in InOrder(lineup.Members.Where(member => entity.TeamPlayerList.Contains(member.Player))))
         {
             var view = playerDetailPresenter.Clone(playerDetailPresenter.Owner.Parent!);
