@@ -29,8 +29,6 @@ public sealed class ForTrainingPresenter : PlayerDetailContentsPresenter
         if (SellingOrTradingCheck())
             UIToast.instance.ShowToast(
                 card.StockStatusCode.BusyWith() + (type == eTrainingType.FREE_CONTRACT ? "中のため、引退できません" : "中のため、トレーニングできません"));
-        else if (type == eTrainingType.STRENGTHEN)
-            UIToast.instance.ShowToast("強化トレーニングは準備中です");
         else if (type == eTrainingType.FREE_CONTRACT && card.IsProtection)
             UIToast.instance.ShowToast("保護中のため、引退できません");
         else if (type == eTrainingType.FREE_CONTRACT)
