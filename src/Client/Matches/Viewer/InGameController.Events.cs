@@ -140,8 +140,10 @@ public sealed partial class InGameController
         if (Replay.GetTeamPlayerEntity(played.TeamId, player) is not { } entity)
             return said;
         var isMyTeam = played.TeamId == TeamDataModel.TeamId;
+        var (stage, side) = (Replay.StageAfter(eventDataIndex), Replay.SideOf(played.TeamId));
         return said with
         {
+            IsLeftHanded = MatchReplay.IsPitcher(player) ? Replay.ThrowsLeft(stage, side) : Replay.BatsLeft(stage, side),
             Name = KivDataUtility.GetLicenceCheckPlayerDisplayName1(entity.PlayerId, isMyTeam),
             CardId = KivDataUtility.GetLicenceCheckedPlayerId(entity.PlayerId, isMyTeam),
         };

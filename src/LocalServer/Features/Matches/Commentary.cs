@@ -18,7 +18,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
     const double Narrow = .6;
 
     /// <summary>So many phrases pass before one is said again, if there are others.</summary>
-    const int Rest = 150;
+    const int Rest = 250;
 
     static readonly string[] Positions =
         ["ピッチャー", "キャッチャー", "ファースト", "セカンド", "サード", "ショート", "レフト", "センター", "ライト", "指名打者"];
@@ -107,6 +107,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             BallKind.Foul => ball.Field is ePositionCode.P or ePositionCode.C ? FoulsAtThePlate : Fouls,
             // With two strikes or three balls it may decide something, and nobody hears whether it does.
             _ when Now.Strikes < 2 && Now.Balls < 3 && Now.Kind != PlayKind.Pitch => null,
+            _ when Now is { Outs: 2, Balls: 3, Strikes: 2 } && (Now.Bases & 1) != 0 && _dice.Chance(.7) => RunnersGo,
             _ => (Now.Bases & 6) != 0 && _dice.Chance(.5) ? TensionWithRunner : Tension,
         };
     }

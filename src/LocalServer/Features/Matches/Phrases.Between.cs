@@ -10,6 +10,9 @@ static partial class Phrases
         {番}番の{打者}が打席へ
         攻撃は続く、打席に{打者}
         なおも攻める{球団}、{番}番{打者}
+        打席には{番}番の{打者}
+        次の打者は{番}番、{打者}
+        {番}番{打者}に打順が回る
         """);
 
     public static readonly string[] NextManOfPitcher = [.. NextMan, "{投手}、気を取り直して{打者}と対する"];
@@ -20,6 +23,14 @@ static partial class Phrases
         {番}番の{打者}から始まる
         まずは{位}の{打者}が打席へ
         先頭打者は{番}番の{打者}
+        この回は{番}番{打者}から
+        最初の打者は{位}の{打者}
+        打順は{番}番の{打者}から
+        先頭の{打者}が打席に向かう
+        {位}の{打者}からの攻撃
+        {番}番、{位}の{打者}から
+        {打者}が先頭で打席に入る
+        先頭バッターは{打者}
         """);
 
     public static readonly string[] FirstAtBat = Lines("""
@@ -126,23 +137,23 @@ static partial class Phrases
     public static readonly string[] HomeRunWins = Lines("""
         {死}、一発出ればサヨナラ
         {打者}に一発出ればサヨナラ
-        一発サヨナラの場面、{死}
-        ひと振りで決まる、{死}
+        {死}、一発サヨナラの場面
+        {死}、ひと振りで決まる
         """);
 
     public static readonly string[] HomeRunLevels = Lines("""
         {死}、一発出れば同点
         {打者}に一発出れば同点
         一発で同点、{打者}の打席
-        同点への一発が出るか、{死}
-        ひと振りで同点、{死}
+        {死}、同点への一発が出るか
+        {死}、ひと振りで同点
         """);
 
     public static readonly string[] HomeRunTurns = Lines("""
         {死}{塁}、一発出れば逆転
         {打者}に一発出れば逆転
         {死}{塁}、逆転の一発なるか
-        ひと振りで逆転、{死}{塁}
+        {死}{塁}、ひと振りで逆転
         """);
 
     public static readonly string[] Chance = Lines("""
@@ -152,6 +163,11 @@ static partial class Phrases
         {死}{塁}、{何}好機
         {何}好機、打席に{打者}
         {何}好機、{死}{塁}
+        {何}チャンスだ、{死}{塁}
+        ここで{打者}、{何}チャンス
+        {何}チャンスに{打者}
+        {打者}、{何}好機に立つ
+        {死}{塁}と攻める、{何}好機
         """);
 
     public static readonly string[] ChanceFarAhead = Lines("""
@@ -199,6 +215,10 @@ static partial class Phrases
         {投手}に代わって{新}
         投手交代、マウンドへ{新}
         {相手}は{新}をつぎ込む
+        継投に出た、{新}が登板
+        {投手}は降板、{新}へ
+        {相手}の{新}が登板
+        マウンドには{新}が上がる
         """);
 
     public static readonly string[] NewPitcherInTrouble = Lines("""
@@ -221,10 +241,15 @@ static partial class Phrases
 
     public static readonly string[] HalfBegins = Lines("""
         {回}、{球団}の攻撃
+        {回}、攻撃は{球団}
+        {回}は{球団}の攻撃
+        {回}、攻めるのは{球団}
         """);
 
     public static readonly string[] SeventhBegins = Lines("""
         ラッキーセブン、{球団}の攻撃
+        7回、{球団}のラッキーセブン
+        {球団}のラッキーセブン
         """);
 
     public static readonly string[] NinthBegins = Lines("""
@@ -256,6 +281,9 @@ static partial class Phrases
     public static readonly string[] LevelInHalf = Lines("""
         {対}の同点。マウンドは{投手}
         同点で迎えた。投げるのは{投手}
+        {対}、次の1点がほしい
+        同点の場面、マウンドに{投手}
+        {対}で並ぶ。{投手}が投げる
         """);
 
     public static readonly string[] AheadInHalf = Lines("""
@@ -268,6 +296,9 @@ static partial class Phrases
         三者凡退
         三人で終わった
         {投手}、三人で片づけた
+        テンポよく三者凡退
+        {投手}、走者を許さない
+        {球団}、三人で攻撃終了
         """);
 
     public static readonly string[] ThreeStruckOut = Lines("""
@@ -278,6 +309,8 @@ static partial class Phrases
     public static readonly string[] RunsOfHalf = Lines("""
         この回{回点}点
         {球団}、この回{回点}点
+        {球団}が{回点}点を挙げた
+        この回の得点は{回点}点
         """);
 
     public static readonly string[] EverybodyBatted = Lines("""
@@ -293,10 +326,16 @@ static partial class Phrases
     public static readonly string[] MenLeft = Lines("""
         走者を{残}残して無得点
         {投手}、走者を出しても無失点
+        あと一本が出ない
+        {塁}の走者をかえせなかった
+        {球団}、走者を生かせず
+        {投手}が踏ん張った
+        {投手}、得点を許さない
         """);
 
     public static readonly string[] NoRuns = Lines("""
         この回は無得点
         {球団}、得点ならず
+        得点には結びつかない
         """);
 }

@@ -42,6 +42,12 @@ static partial class Phrases
         捕手の要求は{所}、{球}
         {数}から{投手}の{球}
         うなずいて{投手}、{所}へ{球}
+        カウント{数}、次は{球}
+        {数}、{所}を狙った{球}
+        {投手}、ひと呼吸置いて{球}
+        間を置かず{所}へ{球}
+        ボールをこねて{投手}、{球}
+        {数}、{投手}の次の球は{球}
         """);
 
     public static readonly string[] MiddlePitchWoundUp = [.. MiddlePitch, "振りかぶって{投手}、{球}", "振りかぶって{所}へ{球}"];
@@ -64,6 +70,14 @@ static partial class Phrases
         三振を狙う{投手}、{所}の{球}
         {数}、{所}いっぱいを狙う{球}
         追い込まれた{打者}に{球}
+        あと1ストライク、{所}の{球}
+        {数}と追い込んで{球}
+        ここで決めるか、{所}の{球}
+        {投手}が首を振って{球}
+        {数}、{投手}が選んだのは{球}
+        {投手}、{数}から{所}を突く
+        ここで仕留めたい{投手}、{球}
+        もう1球ほしい{投手}、{所}へ{球}
         """);
 
     public static readonly string[] LastPitch = Lines("""
@@ -84,6 +98,9 @@ static partial class Phrases
         {数}、{打者}に{所}の{球}
         ストライクがほしい{投手}、{球}
         {打者}は待つか、{所}の{球}
+        四球は避けたい、{所}の{球}
+        {投手}、{数}から{所}へ{球}
+        {数}、ここは勝負の{球}
         """);
 
     public static readonly string[] FullCount = Lines("""
@@ -147,6 +164,12 @@ static partial class Phrases
         これは大きいか、{飛}へ…
         すくい上げた、{飛}方向…
         角度がついた、{飛}の上空へ…
+        観客が立ち上がる、{飛}へ…
+        打球は高い、{飛}方向…
+        {飛}の頭を越えるか…
+        芯を食ったか、{飛}へ…
+        歓声の中、打球は{飛}へ…
+        大きく上がった、{飛}が走る…
         """);
 
     /// <summary>A man on third waits for them.</summary>
@@ -165,18 +188,27 @@ static partial class Phrases
             ライナー性の打球が左へ…
             {打ち方}、左へ速い打球…
             いい音がした、三遊間へ…
+            {打者}がとらえた、三遊間へ…
+            痛烈な当たり、左へ…
+            低い弾道で三遊間へ…
             """),
         Lines("""
             鋭い当たりがセンター方向へ…
             はじき返した、二遊間へ…
             センター返し、速い打球…
             投手の頭の上へライナー…
+            {打者}がとらえた、センター方向…
+            痛烈な当たり、真ん中へ…
+            低い弾道でセンター方向へ…
             """),
         Lines("""
             鋭い当たりが一、二塁間へ…
             ライナー性の打球が右へ…
             いい音がした、一、二塁間へ…
             {打ち方}、右へ速い打球…
+            {打者}がとらえた、一、二塁間へ…
+            痛烈な当たり、右へ…
+            低い弾道で一、二塁間へ…
             """),
     ];
 
@@ -186,6 +218,9 @@ static partial class Phrases
         真上に高々と上がった…
         差し込まれた、高いフライ…
         内野が集まってくる…
+        {打者}、打ち上げてしまった…
+        高い、しかし内野の上…
+        グラブがいくつも上がる…
         """);
 
     public static readonly string[] Fouls = Lines("""
@@ -262,6 +297,15 @@ static partial class Phrases
         {死}{塁}、どちらが勝つか…
         """);
 
+    /// <summary>Two out and a full count: whoever must go on a walk doesn't wait for the end.</summary>
+    public static readonly string[] RunnersGo = Lines("""
+        投球と同時に走者がスタート…
+        二死、走者は迷わず走る…
+        {投手}の足が上がり、走者が走る…
+        走者がスタートを切った…
+        走者が動いた、{打者}は…
+        """);
+
     // ---- what became of the ball
 
     public static readonly string[] GroundOuts = Lines("""
@@ -277,6 +321,10 @@ static partial class Phrases
         {守}が前に出てさばいた
         {前}の打球は{守}ゴロ
         強くはない当たり、{守}がさばいた
+        {守}が軽快にさばいた
+        {守}ゴロ、{前}は一塁に届かず
+        {野手}から一塁へ、{前}はアウト
+        {守}、あわてず一塁へ送った
         """);
 
     public static readonly string[] GroundOutsToFirst = Lines("""
@@ -313,6 +361,10 @@ static partial class Phrases
         {守}が落下点でしっかり捕った
         {前}は{守}フライに倒れた
         {守}の{野手}が手を上げて捕った
+        {守}フライ、{野手}がつかんだ
+        高い内野フライ、{守}が待って捕った
+        {前}、内野フライに打ち取られた
+        声をかけて{守}が捕った
         """);
 
     public static readonly string[] FlyOuts = Lines("""
@@ -322,6 +374,10 @@ static partial class Phrases
         {前}の当たりは{守}フライ
         {野手}が最後まで追ってつかんだ
         {前}、{守}フライに打ち取られた
+        {守}が走って捕った
+        ボールは{守}のグラブの中
+        {守}への飛球、{野手}が捕った
+        {前}、{守}への飛球に倒れた
         """);
 
     /// <summary>Nobody stood on a base and could have moved up.</summary>
@@ -339,6 +395,8 @@ static partial class Phrases
         ファウルフライを{守}が捕った
         {守}の{野手}、ファウルフライを好捕
         {前}はファウルフライに倒れた
+        {守}が追いついた、ファウルフライ
+        切れた打球を{守}の{野手}が捕った
         """);
 
     public static readonly string[] ThirdOut = Lines("""
@@ -356,6 +414,12 @@ static partial class Phrases
         {前}のバットが届かない、三振
         力でねじ伏せた、空振り三振
         {前}、思い切り振ったが三振
+        {投手}が{前}を三振に仕留めた
+        {前}、バットに当たらず三振
+        空振り三振、{前}は首をかしげる
+        {前}のひと振りは空を切った
+        振らされた{前}、空振り三振
+        三振！ {投手}がこぶしを握る
         """);
 
     public static readonly string[] CalledStrikeOuts = Lines("""
@@ -363,6 +427,9 @@ static partial class Phrases
         {前}、見送って三振
         見逃し三振、{前}は動けない
         いいコースに決まって見逃し三振
+        {前}のバットは動かず、三振
+        ズバッと決まった、見逃し三振
+        {投手}、見逃し三振を奪った
         """);
 
     public static readonly string[] Sacrifices = Lines("""
@@ -416,6 +483,10 @@ static partial class Phrases
         際どい球を見送ってフォアボール
         {投手}、ストライクが入らず四球
         フォアボール、{前}が歩く
+        最後は外れてフォアボール
+        {前}、じっくり見て四球
+        四球、{前}が一塁へ向かう
+        {投手}、ここはフォアボール
         """);
 
     public static readonly string[] HitByPitch = Lines("""

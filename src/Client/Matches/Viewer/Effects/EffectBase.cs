@@ -24,6 +24,8 @@ public class EffectBase : AnimationController
         public string Name { get; init; } = "";
         public int CardId { get; init; }
         public PlayerAction Action { get; init; }
+        /// <summary>He bats or throws so.</summary>
+        public bool IsLeftHanded { get; init; }
         /// <summary>Where the ball comes down, from the lower left corner.</summary>
         public Vector2 Landing { get; init; }
         public int[] EmblemIds { get; init; } = [];
@@ -56,7 +58,7 @@ public class EffectBase : AnimationController
             messageText?.Content = said.Message;
         nameText?.Content = said.Name;
         if (playerImage is not null && said.CardId > 0)
-            LoadAssetFile.LoadPlayerActionAsync(said.CardId, said.Action, !said.IsLeft, playerImage, card =>
+            LoadAssetFile.LoadPlayerActionAsync(said.CardId, said.Action, said.IsLeftHanded, playerImage, card =>
             {
                 if (wearsClubColours && Palette.Club(card.Club).Main is var ink)
                     m_Cloth?.Fill = Fill.Horizontal(ink.Dark(.55), ink, ink.Light(.35));

@@ -248,7 +248,7 @@ public sealed class PlayTimetable
         else if (run.From != run.To && _played.OutCount < 2)
             Add(run, way.Then(Fielded + 0.05f, Fielded + 0.8f, next));
         else if (run.From != run.To)
-            Run(run, RunnersStart, GroundPace);
+            Run(run, StartOf(run), GroundPace);
         else if (run.From == 3 && Fielder >= ePositionCode.LF)
             // He tries, and sees the throw coming.
             Add(run, way.Then(Fielded + 0.05f, Fielded + 0.3f, Vector2.Lerp(from, next, away / 2)).Then(Fielded + 0.5f, Fielded + 0.8f, from));
@@ -327,11 +327,33 @@ public sealed class PlayTimetable
 
     // ---- runners
 
-    void Run(float pace, float starts = RunnersStart)
+    void Run(float pace, float latest = RunnersStart)
     {
         foreach (var run in _runs)
-            Run(run, run.From == 3 && _played.IsSqueeze ? WithThePitch : starts, run.IsOut && _ballAt.TryGetValue(run.To, out var ball)
-                ? (ball + PutOut - starts) / (run.To - run.From) : pace);
+        {
+            var starts = StartOf(run, latest);
+            if (run.From == run.To && starts < Contact)
+                RunInVain(run, starts);
+            else
+                Run(run, starts, run.IsOut && _ballAt.TryGetValue(run.To, out var ball) ? (ball + PutOut - starts) / (run.To - run.From) : pace);
+        }
+    }
+
+    /// <summary>Who goes with the pitch: on a squeeze, and with two out and a full count whoever would have to on a walk.</summary>
+    float StartOf(Run run, float latest = RunnersStart)
+    {
+        var behind = (1 << run.From - 1) - 1;
+        return run.From == 3 && _played.IsSqueeze
+            || run.From > 0 && _played is { OutCount: 2, BallCount: 3, StrikeCount: 2 } && (_played.RunnerMask & behind) == behind
+            ? WithThePitch : latest;
+    }
+
+    /// <summary>Half the way, and back if the batter goes on: it was a foul.</summary>
+    void RunInVain(Run run, float starts)
+    {
+        var (from, next) = (PlaceOf(run.From), PlaceOf(run.From + 1));
+        var way = Way.Standing(from).Then(starts, starts + GroundPace / 2, Vector2.Lerp(from, next, 0.5f));
+        Add(run, _played.EventId == eGameEventId.Commentary ? way.Then(Decided + 0.3f, Decided + 1.1f, from) : way);
     }
 
     void Run(Run run, float starts, float pace)
