@@ -46,6 +46,9 @@ public sealed class PlayTimetableTests : OwnTime
         NobodyOvertakes(times.Runners, story);
         TheBallIsCaught(played, times, story);
         NobodyWatchesADeepOne(played, times, story);
+        WhoeverMustGoRunsWithAFullCount(played, times, story);
+        if (played.HitTypeCode is >= eHitTypeCode.DOUBLE_LF and <= eHitTypeCode.TRIPLE_RF)
+            Assert.True(times.Stamped >= times.Runners.Single(runner => runner.Run.From == 0).Arrives, story);
         // A thief's are heard with his band, and nobody calls or cheers when a batter is hit.
         if (played.EventId != eGameEventId.StolenBases && played.HitTypeCode != eHitTypeCode.HBP)
             Assert.True(played.SeIdArray.Length == times.Sounds.Length, $"{played.SeIdArray.Length} sounds: {story}");
@@ -117,6 +120,15 @@ public sealed class PlayTimetableTests : OwnTime
         foreach (var runner in times.Runners.Where(runner => runner.Run.From == 3))
             Assert.True(runner.Run.To == BaseRunning.Home ? times.Orbit!.LandingPoint.Z > 90 : times.Orbit!.LandingPoint.Z < 70,
                 $"{times.Orbit}: {story}");
+    }
+
+    /// <summary>With two out he loses nothing. A man on third with first base free stays.</summary>
+    static void WhoeverMustGoRunsWithAFullCount(MatchDetailEventResponseEntity played, PlayTimetable times, string story)
+    {
+        var goes = played is { OutCount: 2, BallCount: 3, StrikeCount: 2 } && (played.RunnerMask & 1) != 0;
+        foreach (var runner in times.Runners.Where(runner => runner.Run.From is 1 || runner.Run.From == 3 && played.RunnerMask == 4))
+            if (played.EventId != eGameEventId.StolenBases && !played.IsSqueeze)
+                Assert.True(runner.Way.IsMoving(PlayTimetable.Contact - 0.1f) == goes, story);
     }
 
     static void TheBatterStandsOnHisSide(MatchReplay replay, int index, PlayTimetable? times)

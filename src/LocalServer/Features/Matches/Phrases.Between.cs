@@ -50,6 +50,8 @@ static partial class Phrases
     public static readonly string[] SeasonOfHitter = Lines("""
         {打者}、今季の打率は{率}
         打率{率}の{打者}を迎える
+        今季よく打っている{打者}、打率{率}
+        {打者}、打率{率}で今日を迎えた
         """);
 
     public static readonly string[] GreatDay = Lines("""

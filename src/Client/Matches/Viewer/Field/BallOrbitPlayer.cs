@@ -17,6 +17,8 @@ public sealed class BallOrbitPlayer : Graphic
     const int PointsPerArc = 24;
     /// <summary>The wall: behind it no shadow falls on grass.</summary>
     const float Fence = 112;
+    /// <summary>Metres that anything popped up rises at least: one beside the plate would hardly leave the grass in its time.</summary>
+    const float PopUp = 45;
     /// <summary>Nobody learns from the line what became of the ball before he has seen it.</summary>
     const float ColourDelay = 0.15f, ColourTime = 0.1f;
     /// <summary>After the decision nothing of the line changes any more.</summary>
@@ -99,13 +101,15 @@ public sealed class BallOrbitPlayer : Graphic
         (_color, _time, _decided) = (color, 0, times.Decided);
         _thrownHome = times.Throws.Where(thrown => thrown.To == BaseRunning.PlaceOf(BaseRunning.Home))
             .Select(thrown => thrown.Leaves).DefaultIfEmpty(float.PositiveInfinity).First();
+        var isPopUp = orbit.BoundTimes == 1 && orbit.Height > orbit.LandingPoint.Length();
+        var lift = new Vector3(1, isPopUp ? Math.Max(1, 2 * PopUp / orbit.Height) : 1, 1);
         var time = PlayTimetable.Contact;
         foreach (var arc in ArcsOf(orbit))
         {
             for (var i = _points.Count == 0 ? 0 : 1; i <= PointsPerArc; i++)
             {
                 var progress = (float)i / PointsPerArc;
-                var at = GetPoint(arc.Start, arc.End, arc.Height, progress);
+                var at = GetPoint(arc.Start, arc.End, arc.Height, progress) * lift;
                 _points.Add(new(time + arc.Seconds * progress, Diamond.ToPicture(at), Diamond.ToPicture(at with { Y = 0 }), at,
                     i == PointsPerArc && times.Lands));
             }

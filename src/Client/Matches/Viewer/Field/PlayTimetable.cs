@@ -172,8 +172,9 @@ public sealed class PlayTimetable
         Decide(isSingle ? 0.95f : 1.3f, Contact, isSingle ? 0.95f : 1.3f);
         ThrowTo(hit >= eHitTypeCode.TRIPLE_LF ? 3 : 2, Fielded + 0.15f);
         Run(isSingle ? SinglePace : ExtraBasePace);
-        // The last to come home makes the news.
-        Stamped = _runners.Where(runner => runner.Run.To == BaseRunning.Home).Select(runner => runner.Arrives).Append(Decided).Max();
+        // The last to come home makes the news, and nobody knows of a triple before the batter is there.
+        Stamped = _runners.Where(runner => runner.Run.To == BaseRunning.Home || !isSingle && runner.Run.From == 0)
+            .Select(runner => runner.Arrives).Append(Decided).Max();
     }
 
     /// <summary>In the glove, and out again.</summary>
