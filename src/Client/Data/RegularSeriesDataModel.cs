@@ -20,6 +20,15 @@ public static class RegularSeriesDataModel
     public static RegularSeriesInfoResponseEntity? LatestPlayed => RegularSeriesCollection
         .Where(series => series.MatchStatusCode is not (eMatchStatusCode.INVALID or eMatchStatusCode.BEFORE)).MaxBy(series => series.Week);
 
+    /// <summary>A series is over whose results have not arrived; what its matches have changed may come with any answer.</summary>
+    public static bool IsNewsDue => NextSeries is { RegularMatchSimpleResultList.Count: > 0 } next && ApiTimeUtil.Now >= EndOf(StartsOf(next));
+
+    public static DateTime[] StartsOf(RegularSeriesInfoResponseEntity series) =>
+        [.. series.RegularMatchSimpleResultList.Select(round => round.PlayBallDateTime)];
+
+    /// <summary>The last round takes as long as the one before it.</summary>
+    public static DateTime EndOf(DateTime[] rounds) => rounds is [.., var before, var last] ? last + (last - before) : rounds[0];
+
     static RegularSeriesDataModel()
     {
         Store.OnReset(() => NextWeekMatchTime = default);

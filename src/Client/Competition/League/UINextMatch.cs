@@ -22,14 +22,11 @@ public sealed class UINextMatch : Component
     /// <summary>The results of all rounds come together, when the last one is over.</summary>
     public static Moment At(DateTime[] rounds, int week, DateTime now)
     {
-        var begun = rounds.Count(start => start <= now);
+        var (begun, end) = (rounds.Count(start => start <= now), RegularSeriesDataModel.EndOf(rounds));
         return begun == 0
             ? new($"第{week + 1}節 第1戦", "試合開始まで", rounds[0])
-            : new(now < EndOf(rounds) ? $"第{week + 1}節 第{begun}戦 試合中" : $"第{week + 1}節 全試合終了", "結果まで", EndOf(rounds));
+            : new(now < end ? $"第{week + 1}節 第{begun}戦 試合中" : $"第{week + 1}節 全試合終了", "結果まで", end);
     }
-
-    /// <summary>The last round takes as long as the one before it.</summary>
-    static DateTime EndOf(DateTime[] rounds) => rounds is [.., var before, var last] ? last + (last - before) : rounds[0];
 
     protected override void OnStart() => ApiTimeUtil.UtcNow.Subscribe(_ => FollowCalendar(ApiTimeUtil.Now)).AddTo(this);
 
@@ -42,14 +39,14 @@ public sealed class UINextMatch : Component
         var next = RegularSeriesDataModel.NextSeries;
         DateTime[] rounds = next is null
             ? [RegularSeriesDataModel.NextWeekMatchTime]
-            : [.. next.RegularMatchSimpleResultList.Select(round => round.PlayBallDateTime)];
+            : RegularSeriesDataModel.StartsOf(next);
         var moment = next is null ? new("全日程終了", "シーズン結果まで", rounds[0]) : At(rounds, next.Week, now);
         ShowOpponent(next);
         m_Title.Content = moment.Title;
         m_Caption.Content = moment.Caption;
         var left = moment.Until - now;
         m_Time.Content = left <= TimeSpan.Zero ? "まもなく" : left.Days > 0 ? $"あと{left.Days}日" : $"{left:hh\\:mm\\:ss}";
-        AskWhenDue(EndOf(rounds), now);
+        AskWhenDue(RegularSeriesDataModel.EndOf(rounds), now);
     }
 
     void AskWhenDue(DateTime newsAt, DateTime now)

@@ -37,14 +37,15 @@ public sealed class MatchResultTeam : Component
         _ => SeType.eSeType.MatchDraw,
     };
 
-    public void SetTeam(MatchTeamResultResponseEntity team, int score, eMatchResultCode result)
+    /// <param name="isLeague">The trophies are those that this match led to; else they are today's, which may be a secret.</param>
+    public void SetTeam(MatchTeamResultResponseEntity team, int score, eMatchResultCode result, bool isLeague)
     {
         (teamId, _score, _gainTrophy, _result) = (team.TeamId, score, team.GainTrophy, result);
         m_TeamName.Content = team.TeamName;
         UILeague.SetClubName(m_ClubName, team.ClubName);
         // The grey of those without a club cannot be read on the picture.
         m_ClubName.Color = SKColors.White;
-        m_Trophy.Content = KivGlobalParameter.GetTeamTrophy(team.Trophy);
+        m_Trophy.Content = isLeague ? KivGlobalParameter.GetTeamTrophy(team.Trophy) : TeamTrophy.Text(team.TeamId, team.Trophy);
         LoadAssetFile.LoadTeamIconAsync(team.TeamEmblemId, m_Emblem);
         m_ScoreToggle.booleanValue = isMyTeam;
         m_ResultToggle.indexValue = (int)result;

@@ -11,7 +11,7 @@ public static class TeamTrophy
 {
     public const string Secret = "?";
 
-    public static bool IsSecret => RegularSeriesDataModel.LatestPlayed is { } series
+    public static bool IsSecret => RegularSeriesDataModel.IsNewsDue || RegularSeriesDataModel.LatestPlayed is { } series
         && !MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, eRoundCode.ROUND_3);
 
     public static string Text(int teamId, int trophy) => OfTeam(teamId, KivGlobalParameter.GetTeamTrophy(trophy));

@@ -64,10 +64,11 @@ public sealed class UIDialogMatchResult : UIDialog<UIDialogMatchResult, UIDialog
     {
         if (Result is not { } result)
             return;
-        m_Home.SetTeam(result.HomeMatchTeamResult, result.MatchScoreBoard.HomeScoreList.Sum(), result.MatchResultCode);
+        var isLeague = Said.MatchType is eMatchTypeCode.REGULAR or eMatchTypeCode.TUTORIAL;
+        m_Home.SetTeam(result.HomeMatchTeamResult, result.MatchScoreBoard.HomeScoreList.Sum(), result.MatchResultCode, isLeague);
         m_Away.SetTeam(
             result.AwayMatchTeamResult, result.MatchScoreBoard.AwayScoreList.Sum(),
-            ConvertFromDefine.GetAwayResultCode(result.MatchResultCode));
+            ConvertFromDefine.GetAwayResultCode(result.MatchResultCode), isLeague);
         foreach (var part in m_Lineups)
             part.Show(result.HomeMatchTeamResult, result.AwayMatchTeamResult);
         SetScoreOpenData();

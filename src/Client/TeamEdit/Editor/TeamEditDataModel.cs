@@ -50,8 +50,11 @@ public sealed class TeamEditDataModel
         PitcherTeamPlayerIdList = [.. TeamDataModel.PitcherTeamPlayerCollection.Select(player => player.UniquePlayerId)];
     }
 
+    /// <summary>A save went without an answer: the server may have the lineup from before, or the one that was sent.</summary>
+    public bool IsSaveUnknown { get; private set; }
+
     /// <summary>The deck and the roster speak of different cards: an answer of the server got lost, and no lineup could be saved.</summary>
-    public bool IsOutdated => !GetTempSaveData().Everybody.Where(id => id != -1).ToHashSet()
+    public bool IsOutdated => IsSaveUnknown || !GetTempSaveData().Everybody.Where(id => id != -1).ToHashSet()
         .SetEquals(FielderTeamPlayerIdList.Concat(PitcherTeamPlayerIdList).Where(id => id != -1));
 
     /// <summary>Asks for the team anew. What the player has moved stays moved.</summary>
@@ -60,7 +63,7 @@ public sealed class TeamEditDataModel
         var former = TeamSaveDataDic;
         PlayerDataSet();
         foreach (var (deck, data) in TeamSaveDataDic)
-            if (former.TryGetValue(deck, out var moved))
+            if (former.TryGetValue(deck, out var moved) && HasChanged(moved))
                 data.ArrangeAs(moved);
         then();
     }, then);
@@ -93,12 +96,13 @@ public sealed class TeamEditDataModel
 
     /// <summary>The decks whose players have changed; another order card alone is no change.</summary>
     public List<int> GetChangedDeckList() =>
-    [
-        .. TeamSaveDataDic.Where(entry =>
-            DataChangedCheck(entry.Value.AllIdList, entry.Value.OriginAllIdList)
-            || DataChangedCheck(entry.Value.FarmFielderIdList, entry.Value.OriginFarmFielderIdList)
-            || DataChangedCheck(entry.Value.FarmPitcherIdList, entry.Value.OriginFarmPitcherIdList)).Select(entry => entry.Key),
-    ];
+        [.. TeamSaveDataDic.Where(entry => HasMoved(entry.Value)).Select(entry => entry.Key)];
+
+    bool HasMoved(TeamSaveData data) => DataChangedCheck(data.AllIdList, data.OriginAllIdList)
+        || DataChangedCheck(data.FarmFielderIdList, data.OriginFarmFielderIdList)
+        || DataChangedCheck(data.FarmPitcherIdList, data.OriginFarmPitcherIdList);
+
+    bool HasChanged(TeamSaveData data) => HasMoved(data) || data.FormationId != data.OriginFormationId;
 
     public bool DataChangedCheck(List<long> currentList, List<long> originList) => !currentList.SequenceEqual(originList);
 
@@ -123,12 +127,21 @@ public sealed class TeamEditDataModel
         {
             (saveData.OriginAllIdList, saveData.OriginFarmFielderIdList, saveData.OriginFarmPitcherIdList) = (all, fielders, pitchers);
             saveData.OriginFormationId = formationId;
+            IsSaveUnknown = false;
             clearEvent?.Invoke();
-        }, error => onError?.Invoke(error));
+        }, error =>
+        {
+            IsSaveUnknown |= error.StatusCode < (int)eKivApiErrorCode.ERROR;
+            onError?.Invoke(error);
+        });
     }
 
     public void TeamInfoRequest(Action? clearEvent = null, Action? onError = null) =>
-        new TeamInfoRequestPacket().Request(_ => clearEvent?.Invoke(), _ => onError?.Invoke());
+        new TeamInfoRequestPacket().Request(_ =>
+        {
+            IsSaveUnknown = false;
+            clearEvent?.Invoke();
+        }, _ => onError?.Invoke());
 
     public void FormationChange(int formationId) => GetTempSaveData().FormationId = formationId;
 

@@ -12,7 +12,7 @@ public sealed partial class UIScreenTeamEdit
 
     bool _dataRequestOn, _sceneCloseOn;
 
-    static bool HasChanged => Model.GetChangedDeckList().Count > 0 || Model.FormationChangeCheck();
+    static bool HasChanged => Model.GetChangedDeckList().Count > 0 || Model.FormationChangeCheck() || Model.IsSaveUnknown;
 
     /// <summary>What follows may rebuild the deck, so it waits for the player's word on unsaved changes.</summary>
     void TeamDataChangeRequestCheck(Action clearEvent)
