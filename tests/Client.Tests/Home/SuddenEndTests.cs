@@ -1,4 +1,6 @@
+using Kiv.Client.Api;
 using Kiv.Client.Data;
+using Kiv.Client.Matches;
 using Kiv.GameDriver;
 using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
@@ -43,6 +45,20 @@ public sealed class SuddenEndTests() : OwnTime(TimeSpan.FromHours(1))
         _game.TurnTo("team");
         TapAndDie(frames, "TeamEditButton", "AutoTeamMake", "OkButton", "TeamDataSave");
         Assert.Equal(team, Team);
+    }
+
+    [Fact]
+    public void A_team_whose_registration_went_unanswered_has_watched_nothing()
+    {
+        MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, RegularSeriesDataModel.LatestPlayed!.Series, eRoundCode.ROUND_3);
+        MatchResultReadData.Apply(eMatchTypeCode.REGULAR);
+        _game.CloseDialogs();
+        _game.Play(["@UIDialogDeleteAccount", "1", "DeleteButton", "1", "OkButton", "+AgreeButton", "1"]);
+        ApiManager.instance.dummyError = true;
+        _game.Register("汐見ランタンズ");
+        Driver.WaitForLoading();
+        Restart();
+        Assert.Equal(-1, MatchResultReadData.LatestReadWeekRegular);
     }
 
     void TapAndDie(int frames, params string[] names)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Kiv.Client.Api;
 using Kiv.Client.Data;
 using Kiv.Client.Player;
 using Kiv.Client.TeamEdit;
@@ -264,6 +265,25 @@ public sealed class LineupEditorTests : OwnTime
         Driver.Tap("TeamDataSave");
         Driver.WaitUntil(() => UIManager.currentScreen is not UIScreenTeamEdit, "home", 3000);
         Assert.Equal(reserve, TeamDataModel.TeamDeckDictionary[0].Value.startingFielderIdList[0]);
+    }
+
+    /// <summary>The server may have it, though the player takes it back.</summary>
+    [Fact]
+    public void A_lineup_whose_save_went_unanswered_is_asked_for_the_next_time()
+    {
+        var reserve = Deck.AllIdList[10];
+        Deck.Exchange(Deck.AllIdList[0], reserve);
+        ApiManager.instance.dummyError = true;
+        Driver.Tap("TeamDataSave");
+        Driver.WaitForLoading();
+        ApiManager.instance.dummyError = false;
+        Deck.Exchange(Deck.AllIdList[0], Deck.AllIdList[10]);
+        Driver.StepSeconds(1);
+        Driver.TapThrough("BackButton", "OkButton");
+        Driver.WaitForRest();
+        Enter();
+        Driver.WaitUntil(() => Deck.AllIdList[0] == reserve, "the editor asks for the team");
+        Assert.Empty(Model.GetChangedDeckList());
     }
 
     /// <summary>Somebody who doesn't play for the team yet.</summary>

@@ -102,9 +102,9 @@ public sealed partial class UIScreenTitle
         {
             var meta = ApiManager.instance.requestMeta;
             meta.playerId = response.TeamId.ToString(CultureInfo.InvariantCulture);
-            if (TeamDataModel.TeamId is > 0 and var former && former != response.TeamId)
+            if (apiUserData.playerId != "" && apiUserData.playerId != meta.playerId)
             {
-                // What the game remembers belongs to another team; only this answer is the new one's.
+                // What this installation remembers belongs to another team; only this answer is the new one's.
                 FormerTeam.Forget();
                 LoginRequestPacket.response.Publish(response);
             }
