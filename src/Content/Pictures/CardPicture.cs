@@ -13,6 +13,10 @@ public sealed record CardPicture(int PlayerId, long Person, int Club, PlayerRole
     /// <summary>The number on the jersey, or null for the person's own.</summary>
     public int? Number { get; init; }
 
+    /// <summary>Null for whoever does it with both, and where nobody knows.</summary>
+    public bool? BatsLeft { get; init; }
+    public bool? ThrowsLeft { get; init; }
+
     /// <summary>The grey figures that stand for players whose name may not be shown: ids 99900 to 99904, pitchers 10 higher.</summary>
     public static IEnumerable<CardPicture> Anonymous()
     {
@@ -81,6 +85,7 @@ public sealed record CardPicture(int PlayerId, long Person, int Club, PlayerRole
         var (person, jersey, pose) = Look();
         Ground(pen, jersey, 480, 672);
         using var place = pen.Move(240 - 240 * 1.2, 640 - 540 * 1.2, 1.2);
+        person = person with { FacesLeft = (Figure.HoldsBat(pose) ? BatsLeft : ThrowsLeft) ?? person.FacesLeft };
         Figure.Draw(pen, person, jersey, pose, Role == PlayerRole.Catcher && !Figure.HoldsBat(pose));
     }
 

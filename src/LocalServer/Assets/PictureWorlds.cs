@@ -20,7 +20,12 @@ public static class PictureWorlds
     {
         eFieldCode.PITCHER => PlayerRole.Pitcher, eFieldCode.CATCHER => PlayerRole.Catcher, eFieldCode.INFIELDER => PlayerRole.Infielder,
         eFieldCode.OUTFIELDER => PlayerRole.Outfielder, _ => PlayerRole.Hitter,
-    }, (Rarity)(int)card.Rarity, (int)card.Version + 1, (int)card.Variation);
+    }, (Rarity)(int)card.Rarity, (int)card.Version + 1, (int)card.Variation)
+    {
+        BatsLeft = IsLeft(card.Person.Bats), ThrowsLeft = IsLeft(card.Person.Throws),
+    };
+
+    static bool? IsLeft(eHandedTypeCode hand) => hand == eHandedTypeCode.BOTH ? null : hand == eHandedTypeCode.LEFT;
 
     public static OrderPicture ToPicture(OrderCard order)
     {
