@@ -64,8 +64,7 @@ public class CommentaryTests
                 var instead = Told(match)[i];
                 plays[i] = play;
                 Assert.Equal(told[i].commentMessage, instead.commentMessage);
-                if (play.HitType != (int)eHitTypeCode.BB && other.HitType != (int)eHitTypeCode.BB)
-                    Assert.Equal(told[i].seIdList[0], instead.seIdList[0]);
+                Assert.Equal(told[i].seIdList[0], instead.seIdList[0]);
             }
         }
 

@@ -68,7 +68,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
                 return (story.News is null ? "歓声が鳴りやまない" : Say(Became())) + "\n" + Result();
             default:
                 var pitch = Pitch();
-                return pitch + (Way() is { } way ? "\n" + Say(WithoutNamesOf(pitch, way)) : "");
+                return pitch + "\n" + Say(WithoutNamesOf(pitch, Way()));
         }
     }
 
@@ -91,7 +91,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
         });
     }
 
-    string[]? Way()
+    string[] Way()
     {
         if (Now.Kind == PlayKind.Steal)
             return Steals;
@@ -105,8 +105,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             BallKind.Short => Short,
             BallKind.Deep => Deep,
             BallKind.Foul => ball.Field is ePositionCode.P or ePositionCode.C ? FoulsAtThePlate : Fouls,
-            // With two strikes or three balls it may decide something, and nobody hears whether it does.
-            _ when Now.Strikes < 2 && Now.Balls < 3 && Now.Kind != PlayKind.Pitch => null,
+            // Nobody hears whether this pitch decides something.
             _ when Now is { Outs: 2, Balls: 3, Strikes: 2 } && (Now.Bases & 1) != 0 && _dice.Chance(.7) => RunnersGo,
             _ => (Now.Bases & 6) != 0 && _dice.Chance(.5) ? TensionWithRunner : Tension,
         };

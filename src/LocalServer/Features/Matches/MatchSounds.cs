@@ -25,9 +25,7 @@ static class MatchSounds
             PlayKind.PitcherStart when play is { Inning: 0, Bottom: false } => [Catch],
             PlayKind.BatterStart or PlayKind.BatterNext =>
                 [.. play.Bases == 7 || play.Inning > 5 && (play.Bases & 6) != 0 ? [Cheer] : NoSounds, .. story.IsPitchToCome ? [Catch] : NoSounds],
-            // The more strikes, the harder he throws.
-            PlayKind.Pitch => [Pitch + play.Strikes, play.OutType >= (int)eOutTypeCode.FOUL_FLY_P ? SoftBat
-                : play.Strikes == 2 ? HardCatch : Catch],
+            PlayKind.Pitch => [Pitch + play.Strikes, play.OutType >= (int)eOutTypeCode.FOUL_FLY_P ? SoftBat : OfMitt(play)],
             PlayKind.Steal => play.Special ? [LongSlide, LongSafeCall] : [Tag, LongOutCall],
             PlayKind.Runs => [story.IsWalkOff ? Roar : play.Runs > 1 ? LongCheer : LoudCheer],
             PlayKind.Change => [ChangeCall],
@@ -45,14 +43,12 @@ static class MatchSounds
         BallKind.Bunt => SoftBat,
         BallKind.Liner => HardBat,
         BallKind.Deep => LongBat,
-        BallKind.None => play.HitType switch
-        {
-            (int)eHitTypeCode.HBP => Bump,
-            (int)eHitTypeCode.BB => Catch,
-            _ => HardCatch,
-        },
+        BallKind.None => play.HitType == (int)eHitTypeCode.HBP ? Bump : OfMitt(play),
         _ => Bat,
     };
+
+    /// <summary>The more strikes, the harder he throws. Ball or strike, only the umpire tells.</summary>
+    static int OfMitt(in Play play) => play.Strikes == 2 ? HardCatch : Catch;
 
     static int[] OfOutcome(in Play play) => play.Kind == PlayKind.Hit
         ? (eHitTypeCode)play.HitType switch
