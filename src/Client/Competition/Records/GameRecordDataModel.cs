@@ -20,7 +20,7 @@ public static class GameRecordDataModel
     public static ReactiveProperty<EcTeamResultResponseEntity?> EcTeamResult { get; } = Store.Value<EcTeamResultResponseEntity?>(null);
     public static ReactiveProperty<CcTeamResultResponseEntity?> CcTeamResult { get; } = Store.Value<CcTeamResultResponseEntity?>(null);
 
-    /// <summary>Cards have come or gone since: ask again before the records are shown.</summary>
+    /// <summary>Cards have come or gone since, or matches were played: ask again before the records are shown.</summary>
     public static bool DataRequestFlg { get; set; } = true;
 
     static GameRecordDataModel()
@@ -30,6 +30,7 @@ public static class GameRecordDataModel
         TeamDataModel.TeamStockPlayerDictionary.ObserveEachChange()
             .Merge(TeamDataModel.TeamFormationDictionary.ObserveEachChange())
             .Subscribe(_ => DataRequestFlg = true);
+        RegularSeriesDataModel.RegularSeriesCollection.ObserveAnyChanged().Subscribe(_ => DataRequestFlg = true);
     }
 
     static void Take(RecordAllResponsePacket answer)

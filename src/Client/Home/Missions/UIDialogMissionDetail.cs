@@ -106,7 +106,10 @@ public sealed class UIDialogMissionDetail : UIDialog<UIDialogMissionDetail, UIDi
             if (answer.AcquirePack.PlayerIdList.Count > 0)
                 StartRoutine(OpenPacks(answer));
             else
+            {
+                UIToast.instance.ShowToast($"「{_mission.Name}」の報酬を受け取りました");
                 Close();
+            }
         }, _ => this.OrNull()?.m_RewardGetButton.Interactable = true);
     }
 

@@ -76,7 +76,9 @@ public sealed partial class UIScreenTeamEdit
         if (_autoTeamMakePlayOn)
             return;
         _drag.PlayerChangeCancel();
-        if (HasChanged)
+        if (m_BattingOrder.IsShown)
+            m_BattingOrder.Close();
+        else if (HasChanged)
             UIDialogCommonCaution.Open(new()
             {
                 Title = KivTextConstants.CheckTitle, Description = "編成を中断します。\nよろしいですか？",

@@ -56,6 +56,9 @@ public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialog
         buttonText.Content = Operation == OrderIcon.eMode.Shop ? "獲得" : changes ? ":UI_icon_check: このカードに変更" : "閉じる";
         priceText.Owner.SetActive(Operation == OrderIcon.eMode.Shop);
         ShowCard((gauge, value) => gauge.Initialize(value));
+        // Each series adds to what a card has won.
+        GameRecordDataModel.FormationResultList.ObserveAnyChanged().Subscribe(_ => ShowRecord()).AddTo(this);
+        new RecordAllRequestPacket().Request();
     }
 
     // ---- the card
