@@ -21,6 +21,8 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
     /// <summary>It leads out of the game. Requests that go out by the clock fail for the same reason until it is answered.</summary>
     UIDialog? _wayOut;
     bool _isNewsDue;
+    /// <summary>What was asked for may have been done, though no answer came.</summary>
+    bool _isTeamUnknown;
 
     sealed class MaintenancePacket : MaintenanceResponsePacket;
 
@@ -41,6 +43,20 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
                 UIManager.WhenFree(() => Handle(error.StatusCode, error.Text ?? "", isAwaited));
             })
             .AddTo(this);
+        ApiManager.apiLog.WhereNotNull().Subscribe(FollowTeam).AddTo(this);
+    }
+
+    /// <summary>As soon as the server answers again, gold and cards are what they are there: nobody buys twice what he has.</summary>
+    void FollowTeam(ApiLog log)
+    {
+        if (log.response is ApiRequestError { StatusCode: < (int)eKivApiErrorCode.ERROR })
+            _isTeamUnknown = TeamDataModel.IsLoggedin;
+        else if (_isTeamUnknown)
+        {
+            _isTeamUnknown = false;
+            new HomeRequestPacket { isQuiet = true }.Request();
+            new TeamInfoRequestPacket { isQuiet = true }.Request();
+        }
     }
 
     void Handle(int code, string text, bool isAwaited)

@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Kiv.Client.Tests.Home;
 
-/// <summary>The game and its server die together, right after the tap that decides something.</summary>
+/// <summary>The game and its server die together right after the tap that decides something, or the answer gets lost.</summary>
 public sealed class SuddenEndTests() : OwnTime(TimeSpan.FromHours(1))
 {
     Driver Driver => _game.Driver;
@@ -59,6 +59,20 @@ public sealed class SuddenEndTests() : OwnTime(TimeSpan.FromHours(1))
         Driver.WaitForLoading();
         Restart();
         Assert.Equal(-1, MatchResultReadData.LatestReadWeekRegular);
+    }
+
+    [Fact]
+    public void What_was_bought_without_an_answer_shows_with_the_next_one()
+    {
+        _game.CloseDialogs();
+        ApiManager.instance.dummyError = true;
+        ShopPackAgentBuyRequestPacket.Request(4, 1);
+        Driver.Step();
+        Driver.WaitForLoading();
+        ApiManager.instance.dummyError = false;
+        Assert.Equal(0, Boxed);
+        new RankingRequestPacket().Request();
+        Driver.WaitUntil(() => Boxed == 1, "the game asks what it has");
     }
 
     void TapAndDie(int frames, params string[] names)

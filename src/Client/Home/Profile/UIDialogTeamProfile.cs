@@ -53,6 +53,8 @@ public sealed partial class UIDialogTeamProfile : UIDialog<UIDialogTeamProfile, 
         if (isMyTeam)
         {
             SetOwnData();
+            // Signing somebody doesn't tell how many there have been.
+            new TeamInfoRequestPacket { isQuiet = true }.Request(_ => m_Totals.SetTotalRecordData(Me)).AddTo(this);
             Me.TeamNamingRight.Subscribe(_ => TeamNameCanChangeCheck()).AddTo(this);
         }
         else if (otherTeamData is { } team)
