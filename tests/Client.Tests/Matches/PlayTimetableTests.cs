@@ -58,15 +58,20 @@ public sealed class PlayTimetableTests : OwnTime
     /// <summary>Where the next event finds them, with the runs that it tells.</summary>
     static void RunnersArrive(MatchReplay replay, int index, PlayTimetable times, string story)
     {
-        var next = replay.Events[index + 1];
+        var (played, next) = (replay.Events[index], replay.Events[index + 1]);
         var safe = times.Runners.Where(runner => !runner.Run.IsOut).ToList();
-        var isBatted = times.Orbit is not null && replay.Events[index].EventId != eGameEventId.Commentary;
+        var isBatted = times.Orbit is not null && played.EventId != eGameEventId.Commentary;
         if (next.EventId is eGameEventId.Change or eGameEventId.PlayballEnd && isBatted)
             Assert.All(safe, runner => Assert.True(runner.Run.To == runner.Run.From + 1, story));
         else
         {
             Assert.True(safe.Count(runner => runner.Run.To == BaseRunning.Home) == next.AddScore, story);
-            Assert.True(safe.Where(runner => runner.Run.To < BaseRunning.Home).Sum(runner => 1 << runner.Run.To - 1) == next.RunnerMask, story);
+            // The board is clear, and whoever was not put out waits on his base.
+            var isOver = next.EventId is eGameEventId.Change or eGameEventId.PlayballEnd;
+            var waiting = !isOver ? next.RunnerMask
+                : played.RunnerMask & (played.EventId == eGameEventId.StolenBases ? 6 : 7);
+            Assert.True(!isOver || next.RunnerMask == 0, story);
+            Assert.True(safe.Where(runner => runner.Run.To < BaseRunning.Home).Sum(runner => 1 << runner.Run.To - 1) == waiting, story);
         }
         // A winning run brings the whole team.
         if (PlayTimetable.Of(replay, index + 1) is not null

@@ -153,7 +153,7 @@ public sealed partial class InGameController : Component
         fieldPlayers.Play(_scene);
         thrownBalls.Play(_scene);
         ShowTension(played.HalfInningCode, (played.RunnerMask & InScoringPosition) != 0
-            && played.EventId is not (eGameEventId.Change or eGameEventId.PlayballEnd) && !Replay.IsWinningRun(eventIndex));
+            && !Replay.IsWinningRun(eventIndex));
 
         EventCommandExec(played);
         SettingButtons();

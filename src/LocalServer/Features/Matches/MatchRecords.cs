@@ -60,11 +60,14 @@ public static class MatchRecords
             teamId = isHome ? match.Home.Id : match.Away.Id,
             battingOrder = play.Order, playerOrderIndex = play.Player, ballCount = play.Balls, strikeCount = play.Strikes,
             outCount = play.Outs, inning = play.Inning, inningOffenseTeam = play.Bottom ? 1 : 0, hitType = play.HitType,
-            outType = play.OutType, runnerMask = play.Bases, addScore = play.Runs, pinchHitterIndex = play.Substitute,
+            outType = play.OutType, runnerMask = IsOver(play.Kind) ? 0 : play.Bases, addScore = play.Runs, pinchHitterIndex = play.Substitute,
             pinchHitterPosition = -1, seIdList = MatchSounds.Of(story, viewer),
             isSqueeze = play.Kind == PlayKind.Out && play.Special, isSbSuccess = play.Kind == PlayKind.Steal && play.Special,
         };
     }
+
+    /// <summary>Whoever was left on base goes to the bench.</summary>
+    static bool IsOver(PlayKind kind) => kind is PlayKind.Change or PlayKind.GameEnd;
 
     static eGameEventId KindOf(PlayKind kind) => kind switch
     {

@@ -40,7 +40,7 @@ public static class BaseRunning
         var runs = replay.Events.Skip(index).TakeWhile((next, i) => i == 0 || next.EventId == eGameEventId.ScoreGet)
             .Sum(next => next.AddScore);
         var runners = Taken(played.RunnerMask);
-        var after = Taken(replay.Events[index + 1].RunnerMask);
+        var after = Taken(BasesAfter(replay, index));
         // A winning run ends the match with everybody on his way: then the last of them may not have come as far as his hit.
         if (batter is > 0 and < Home && after.Count > 0)
             batter = Math.Min(batter, after[^1]);
@@ -63,6 +63,16 @@ public static class BaseRunning
         return ways;
     }
 
+    /// <summary>A third out clears the board, but those who were not put out still stand on their bases.</summary>
+    static int BasesAfter(MatchReplay replay, int index)
+    {
+        var (played, next) = (replay.Events[index], replay.Events[index + 1]);
+        if (next.EventId is not (eGameEventId.Change or eGameEventId.PlayballEnd))
+            return next.RunnerMask;
+        // Only the last runner steals.
+        return played.EventId == eGameEventId.StolenBases ? played.RunnerMask & played.RunnerMask - 1 : played.RunnerMask;
+    }
+
     static bool IsThirdOutInPlay(MatchDetailEventResponseEntity played) =>
         played is { EventId: eGameEventId.BatterOut or eGameEventId.Sacrifice, OutTypeCode: > eOutTypeCode.CALLED_STRIKE }
             && played.OutCount + (IsDoublePlay(played) ? 2 : 1) >= 3;
@@ -70,7 +80,7 @@ public static class BaseRunning
     static bool IsDoublePlay(MatchDetailEventResponseEntity played) =>
         played.OutTypeCode is >= eOutTypeCode.DOBULE_PLAY_P and <= eOutTypeCode.DOBULE_PLAY_RF;
 
-    /// <summary>The record leaves the bases as they were, but nobody waits for a third out.</summary>
+    /// <summary>Nobody waits for a third out.</summary>
     static List<Run> RunWithTheHit(MatchDetailEventResponseEntity played)
     {
         var runners = Taken(played.RunnerMask);
