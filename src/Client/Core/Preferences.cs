@@ -32,7 +32,7 @@ public static class Preferences
         {
             // Keep what cannot be read: it may hold the only copy of the player's identity.
             File.Copy(path, path + ".broken", true);
-            Debug.LogError("The preferences cannot be read:", e.Message);
+            Debug.LogError($"設定を読み込めませんでした。元のファイルは {path}.broken に残します。", e.Message);
             _values = [];
         }
     }

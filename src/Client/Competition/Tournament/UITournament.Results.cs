@@ -54,7 +54,10 @@ public sealed partial class UITournament
         if (hasPlacedInFinal)
             new TeamInfoRequestPacket { isQuiet = true }.Request();
         _isShowingResults = false;
-        if (hasShown)
-            new EcListRequestPacket { isQuiet = true }.Request();
+        if (!hasShown)
+            yield break;
+        new EcListRequestPacket { isQuiet = true }.Request();
+        // The prizes have come by mail.
+        new HomeRequestPacket { isQuiet = true }.Request();
     }
 }

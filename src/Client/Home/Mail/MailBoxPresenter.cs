@@ -41,7 +41,7 @@ public sealed class MailBoxPresenter : RecyclingCell
         var first = rewards[0];
         var name = ConvertFromDefine.GetRewardContentStr(first.RewardKindCode, first.Amount, first.ContentName, first.Id).Trim();
         // An amount without a picture needs to say of what.
-        if (!name.Contains(':'))
+        if (first.RewardKindCode is not (eRewardKindCode.ITEM or eRewardKindCode.PLAYER_PACK or eRewardKindCode.PACKBOX_PACK) && !name.Contains(':'))
             name = $"{first.TitleName} {name}";
         return rewards.Count == 1 ? name : $"{name} <color=#D3D5D6>ほか</color>";
     }
