@@ -9,7 +9,7 @@ public partial class EmojiText : Text
     const string Placeholder = "\u2001";
 
     [GeneratedRegex(@":(\w+?):")]
-    private static partial Regex reg { get; }
+    static partial Regex reg { get; }
 
     /// <summary>Reads with a blank in the place of each icon.</summary>
     public string text
