@@ -27,10 +27,17 @@ static class LineBreaks
     /// <summary>Foreign words read badly in two pieces: a line ends there only when it has no better place.</summary>
     public static bool IsInWord(int before, int after) => IsKatakana(before) && IsKatakana(after);
 
-    /// <summary>A guess that is mostly right: phrases end with kana or a mark, and words begin with something else.</summary>
-    public static bool IsBetweenWords(int before, int after) =>
-        before is ' ' or '\u3000' or '、' or '。' or '！' or '？' or 'を'
-            || IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after);
+    /// <summary>How much a break between two neighbours disturbs the reader, in characters of unevenness that would be as bad.</summary>
+    /// <remarks>Kana after a word are its ending or a particle of its own.</remarks>
+    public static int Harm(int before, int after) =>
+        before is ' ' or '\u3000' or '、' or '。' or '！' or '？' ? 0
+        : IsBetweenWords(before, after) ? 3
+        : IsInWord(before, after) || before is 'っ' || !IsHiragana(before) && IsHiragana(after) ? 10
+        : 6;
+
+    /// <summary>A guess that is mostly right: phrases end with kana, and words begin with something else.</summary>
+    static bool IsBetweenWords(int before, int after) =>
+        before is 'を' or 'て' || IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after);
 
     static bool IsKatakana(int character) => character is >= 'ァ' and <= 'ヺ' or 'ー';
     static bool IsHiragana(int character) => character is >= 'ぁ' and <= 'ん';

@@ -112,7 +112,7 @@ sealed class TextBlock
         _ => Fonts.Get(unit.Style.Bold)[unit.Character].Advance * unit.Style.Size,
     };
 
-    /// <param name="shortest">Where a paragraph's last line would be shorter, all of them become about equally long.</param>
+    /// <param name="shortest">A last line that would be shorter shares with the one before; without a limit, all lines share.</param>
     List<Line> Break(float maxWidth, float scale, float shortest = 0)
     {
         var lines = new List<Line>();
@@ -120,14 +120,17 @@ sealed class TextBlock
         {
             var end = Array.FindIndex(_units, start, unit => unit.Character == '\n');
             var paragraph = BreakParagraph(start, end < 0 ? _units.Length : end, maxWidth, scale);
-            lines.AddRange(paragraph.Count > 1 && paragraph[^1].Width < shortest ? Balance(paragraph, maxWidth, scale) : paragraph);
+            var shared = paragraph.Count < 2 || paragraph[^1].Width >= shortest ? 0 : shortest < float.MaxValue ? 2 : paragraph.Count;
+            lines.AddRange(paragraph[..^shared]);
+            if (shared > 0)
+                lines.AddRange(Balance(paragraph[^shared..], maxWidth, scale));
             if (end < 0)
                 return lines;
             start = end + 1;
         }
     }
 
-    /// <summary>As many lines, but even ones; a whole word is worth some unevenness.</summary>
+    /// <summary>As many lines, but even ones; a whole phrase is worth some unevenness.</summary>
     List<Line> Balance(List<Line> lines, float maxWidth, float scale)
     {
         var balanced = new List<Line>();
@@ -140,7 +143,7 @@ sealed class TextBlock
             {
                 var (before, after) = (_units[i - 1].Character, _units[i].Character);
                 var cost = Math.Abs(width - even)
-                    + _baseSize * scale * (LineBreaks.IsBetweenWords(before, after) ? 0 : LineBreaks.IsInWord(before, after) ? 8 : 4);
+                    + _baseSize * scale * LineBreaks.Harm(before, after);
                 if (cost < least && LineBreaks.IsAllowed(before, after) && BreakParagraph(i, end, maxWidth, scale).Count < left)
                     (best, least) = (i, cost);
             }
