@@ -42,18 +42,18 @@ public static class MailRules
             : $"受信：{Math.Max(0, age.Minutes)}分前";
     }
 
-    /// <summary>Amounts of one kind add up; cards, packs and the like stay as they are.</summary>
+    /// <summary>Amounts of one kind add up, and tickets; cards, packs and the like stay as they are.</summary>
     public static List<RewardResponseEntity> Sum(IEnumerable<RewardResponseEntity> rewards) =>
-        [.. rewards.GroupBy(reward => IsAmount(reward.RewardKindCode) ? (object)reward.RewardKindCode : reward)
+        [.. rewards.GroupBy(reward => IsAmount(reward.RewardKindCode) ? (object)(reward.RewardKindCode, reward.Id) : reward)
             .Select(same => same.Count() == 1 ? same.First() : new RewardResponseEntity
             {
-                titleName = same.First().TitleName, rewardKind = (int)same.First().RewardKindCode,
-                amount = same.Sum(reward => reward.Amount),
+                titleName = same.First().TitleName, contentName = same.First().ContentName, description = same.First().Description,
+                rewardKind = (int)same.First().RewardKindCode, id = same.First().Id, amount = same.Sum(reward => reward.Amount),
             })];
 
     static bool IsAmount(eRewardKindCode kind) => kind is
         eRewardKindCode.CRYSTAL or eRewardKindCode.GOLD or eRewardKindCode.AGENT_POINT or eRewardKindCode.TROPHY
-            or eRewardKindCode.TRAINING_POINT;
+            or eRewardKindCode.TRAINING_POINT or eRewardKindCode.ITEM;
 
     /// <summary>What a mail brings. An opened pack gives way to its players; a sale brings its price.</summary>
     public static List<RewardResponseEntity> Rewards(MailResponseEntity mail)
