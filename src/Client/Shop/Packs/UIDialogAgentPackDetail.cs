@@ -87,6 +87,15 @@ public sealed class UIDialogAgentPackDetail : UIDialog<UIDialogAgentPackDetail, 
 
     public void OnClickCloseSelectAmountWindow() => pullDownObj.SetActive(false);
 
+    /// <summary>An open list closes before its dialog.</summary>
+    public override void OnCloseCallback()
+    {
+        if (pullDownObj.ActiveSelf)
+            OnClickCloseSelectAmountWindow();
+        else
+            base.OnCloseCallback();
+    }
+
     void OnClickPackAmountElement(int amount)
     {
         _amount = amount;
