@@ -124,7 +124,12 @@ public sealed partial class InGameController
         for (var i = 0; i < _times!.Sounds.Length; i++)
             PlaySe(played, i, _times.Sounds[i]);
         if (_times.Orbit is null)
+        {
+            // Who walks to first base does so behind the next batters.
+            if (_times.Runners.Any(runner => runner.Run.From == 0))
+                After(_times.Decided, () => effectManager.SetBallInPlay(true));
             return;
+        }
         if (played.EventId == eGameEventId.Commentary)
             ballOrbitPlayer.PlayFoulBall(_times);
         else if (played.HitTypeCode >= 0)
