@@ -50,10 +50,14 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
     void FollowTeam(ApiLog log)
     {
         if (log.response is ApiRequestError { StatusCode: < (int)eKivApiErrorCode.ERROR })
-            _isTeamUnknown = TeamDataModel.IsLoggedin;
-        else if (_isTeamUnknown)
+            // What the game asks by itself changes nothing.
+            _isTeamUnknown |= ApiManager.instance.isAwaited && TeamDataModel.IsLoggedin;
+        else if (_isTeamUnknown && log.response is not ApiRequestError)
         {
             _isTeamUnknown = false;
+            // The start asks for everything anyway.
+            if (!TeamDataModel.IsLoggedin)
+                return;
             new HomeRequestPacket { isQuiet = true }.Request();
             new TeamInfoRequestPacket { isQuiet = true }.Request();
         }

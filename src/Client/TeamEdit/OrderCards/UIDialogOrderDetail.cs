@@ -157,7 +157,7 @@ public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialog
             UIToast.instance.ShowToast($"{bought.FormationName}を獲得しました");
             UIDialogOrderList.NewOrderCardAdd(bought.FormationId);
             Close();
-        });
+        }, _ => _isConfirm = false);
     }
 
     /// <summary>The deck in use gets this card, the others keep theirs.</summary>
@@ -172,7 +172,7 @@ public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialog
             new TeamInfoRequestPacket().Request(
                 answer => TeamDataModel.TeamInfo.Value.Deck.OnNext(answer.TeamInfo.Deck), error => Debug.LogError(error));
             CloseWithList();
-        });
+        }, _ => _isConfirm = false);
     }
 
     /// <summary>The list that this card was chosen from has done its work.</summary>
