@@ -72,7 +72,7 @@ public sealed class Playthrough : IDisposable
     public void Give(params Reward[] rewards)
     {
         _server.Endpoint.Between(session => new RewardDelivery(session, session.Team).Give(rewards), TeamDataModel.apiUserData.uid);
-        new TeamInfoRequestPacket().Request();
+        new HomeRequestPacket().Request();
         new StockInfoRequestPacket().Request();
     }
 
@@ -154,7 +154,7 @@ public sealed class Playthrough : IDisposable
     /// <summary>To a page of the home screen, by its button below. Its notices are closed.</summary>
     public void TurnTo(string page)
     {
-        var pager = (HomePager)UIManager.currentScreen!;
+        var pager = UIManager.currentScreen as HomePager ?? throw new DriverException($"{page} is a page of the home screen");
         // News from the server may take a tap away.
         for (var tries = 0; tries < 5 && pager.PageIndex.Value != Array.IndexOf(Pages, page); tries++)
         {
