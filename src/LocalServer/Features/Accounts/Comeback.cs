@@ -11,8 +11,8 @@ public static class Comeback
 {
     const long RestAfter = 14 * 86400;
 
-    /// <summary>Normal cards all go; of better ones only so many.</summary>
-    const int BetterCards = 3;
+    /// <summary>Normal cards all go, and where there are fewer than this, better ones too.</summary>
+    const int Fewest = 3;
 
     /// <summary>Offered until the player has answered, and only where there is something to exchange.</summary>
     public static bool IsOffered(Session session, Team team) =>
@@ -32,13 +32,10 @@ public static class Comeback
         };
     }
 
-    /// <summary>Those of the lowest rarity, the least trained first.</summary>
-    static OwnedCard[] Weakest(GameWorld world, Team team)
-    {
-        var lowest = team.Roster.Min(card => world.Card(card.CardId).Rarity);
-        return [.. team.Roster.Where(card => world.Card(card.CardId).Rarity == lowest)
-            .OrderBy(card => GameDesign.TrainingFor(lowest, card.Skills).Cost)];
-    }
+    /// <summary>The lowest rarity first, and of each the least trained.</summary>
+    static OwnedCard[] Weakest(GameWorld world, Team team) =>
+        [.. team.Roster.OrderBy(card => world.Card(card.CardId).Rarity)
+            .ThenBy(card => GameDesign.TrainingFor(world.Card(card.CardId).Rarity, card.Skills).Cost)];
 
     /// <summary>One rarity up, for the same place, and nobody whom the team has already.</summary>
     static Card[] BetterThan(GameWorld world, Team team, OwnedCard old)
@@ -51,13 +48,14 @@ public static class Comeback
 
     static void Strengthen(Session session, Team team)
     {
-        var left = BetterCards;
+        var exchanged = 0;
         foreach (var old in Weakest(session.World, team))
         {
-            if (left == 0 || BetterThan(session.World, team, old) is not { Length: > 0 } better)
+            if (exchanged >= Fewest && session.World.Card(old.CardId).Rarity > eCardRarityCode.NORMAL)
+                break;
+            if (BetterThan(session.World, team, old) is not { Length: > 0 } better)
                 continue;
-            if (session.World.Card(old.CardId).Rarity > eCardRarityCode.NORMAL)
-                left--;
+            exchanged++;
             var card = session.Dice.Pick(better);
             var comes = Squad.Make(team, card, GameWorld.DrawSkills(card, ref session.Dice), session.Now);
             team.Roster[team.Roster.IndexOf(old)] = comes;
