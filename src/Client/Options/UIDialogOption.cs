@@ -101,4 +101,13 @@ public sealed class UIDialogOption : UIDialog
         if (_snsBalloon is { Owner.ActiveSelf: true } balloon)
             balloon.Hide(false, () => balloon.Owner.SetActive(false));
     }
+
+    /// <summary>An open balloon closes before its dialog.</summary>
+    public override void OnCloseCallback()
+    {
+        if (_snsBalloon is { Owner.ActiveSelf: true })
+            HideSnsBalloon();
+        else
+            base.OnCloseCallback();
+    }
 }
