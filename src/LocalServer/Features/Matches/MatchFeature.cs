@@ -1,5 +1,6 @@
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.League;
+using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Serving;
 using Kiv.LocalServer.Teams;
 using Kiv.Protocol;
@@ -86,11 +87,18 @@ public static class MatchFeature
     static TutorialMatchResponsePacket Tutorial(TutorialMatchRequestPacket request, Session session)
     {
         var team = session.Team;
-        var opponent = session.World.Rivals[team.Id % 10];
         var book = PracticeBook.Of(session, team.Id);
-        var leagues = session.Services.Leagues;
-        var series = book.Series.Find(s => s.Opponent == opponent.Id)
-            ?? book.Play(leagues.SideOf(team.Id, 1), leagues.SideOf(opponent.Id, 1), session.Now, isTutorial: true);
+        var opponents = Enumerable.Range(0, 10).Select(i => session.World.Rivals[(team.Id + i) % 10]).ToArray();
+        var series = book.Series.Find(s => Array.Exists(opponents, opponent => opponent.Id == s.Opponent));
+        if (series == null)
+        {
+            var leagues = session.Services.Leagues;
+            var own = leagues.SideOf(team.Id, 1);
+            // Who has never seen a match should not hear the same name on both sides.
+            var names = NamesOf(own);
+            var other = opponents.Select(opponent => leagues.SideOf(opponent.Id, 1)).MinBy(side => NamesOf(side).Intersect(names).Count())!;
+            series = book.Play(own, other, session.Now, isTutorial: true);
+        }
         return new()
         {
             teamInfo = TeamAnswers.Info(session, team), teamAccount = TeamAnswers.Account(team),
@@ -98,6 +106,8 @@ public static class MatchFeature
                 .Select(m => TutorialRound(m, team))],
         };
     }
+
+    static IEnumerable<string> NamesOf(Side side) => side.Players.Select(player => player.Master.Person.Family);
 
     static TutorialMatchRoundResponseEntity TutorialRound(PlayedMatch match, Team team)
     {
