@@ -96,7 +96,7 @@ public sealed partial class RandomPlayer(Driver firstDriver, int seed)
         {
             if (o.GetComponent<UIDialog>() is { } dialog)
                 Met.Add(dialog.GetType().Name);
-            if (o.GetComponent<Text>() is { IsRich: true } text && text.Content.Replace(TrickyName.AsWritten(), "").Contains(TrickyName))
+            if (o.GetComponent<Text>() is { IsRich: true } text && Protected().Replace(text.Content, "").Contains(TrickyName))
                 Misread.Add($"{o.GetComponentInParent<UIBase>()?.Owner.Name}/{o.Parent?.Name}/{o.Name}: {text.Content}");
         }
     }
@@ -183,6 +183,10 @@ public sealed partial class RandomPlayer(Driver firstDriver, int seed)
 
     [GeneratedRegex(@"(?<!^m)_.*|\d+$")]
     private static partial Regex Kind();
+
+    /// <summary>What stands in a sentence as it was written, see <see cref="WrittenText"/>.</summary>
+    [GeneratedRegex("\u0002[^\u0003]*\u0003")]
+    private static partial Regex Protected();
 
     bool CanBeTapped(SceneObject target) =>
         target.ActiveInHierarchy && target.GetComponent<Selectable>() is { IsActiveAndEnabled: true } control && control.IsInteractable()
