@@ -21,7 +21,11 @@ public sealed class Keyboard : Component
         }
         var events = Game.Current.Events;
         if (events.IsPressed(Key.Enter) && top is UIDialog)
-            MainButton(top)?.Submit();
+        {
+            // Who names a price often presses it twice.
+            if (!Array.Exists(Fields(top), field => field.KeepsEnter))
+                MainButton(top)?.Submit();
+        }
         else if (events.IsPressed(Key.Tab))
             NextField(Fields(top))?.BeginEdit();
         else if (top is HomePager pager && events.TextTarget is null)

@@ -64,6 +64,8 @@ public sealed class DealTests : IDisposable
         _driver.Type("-abc");
         _driver.Press(Key.Backspace);
         _driver.Press(Key.Enter);
+        _driver.StepSeconds(1);
+        _driver.Press(Key.Enter);
         Assert.Null(_driver.TryFind("UIDialogSignTrade"));
         Tap("SellButton");
         Tap("OkButton");
