@@ -9,7 +9,7 @@ namespace Kiv.Engine.Typography;
 /// <summary>What a text does when its rectangle is too small.</summary>
 public enum TextFit
 {
-    /// <summary>Shrinks to 85 % at most and is cut with "…" after that.</summary>
+    /// <summary>Shrinks to 80 % at most and is cut with "…" after that.</summary>
     Shrink,
     Ellipsis,
     Overflow,
@@ -25,7 +25,7 @@ readonly record struct TextRun(SKTextBlob Blob, SKColor? Color);
 sealed class TextBlock
 {
     const int Ellipsis = '…';
-    const float SmallestScale = 0.85f;
+    const float SmallestScale = 0.8f;
 
     /// <summary>In text sizes: a last line that is shorter looks forgotten.</summary>
     const float LonelyWord = 5.2f;
