@@ -22,7 +22,7 @@ public sealed class MissionTests() : OwnTime(TimeSpan.FromSeconds(Week))
     {
         _game.CloseDialogs();
         VisitThePage();
-        var done = new HashSet<int>();
+        var done = new HashSet<(int, int)>();
         for (var weeks = 0; done.Count < Missions; weeks++)
         {
             Assert.True(weeks < 36, $"After a whole season only {string.Join(", ", done)} are done");
@@ -38,12 +38,12 @@ public sealed class MissionTests() : OwnTime(TimeSpan.FromSeconds(Week))
     }
 
     /// <summary>What waits for its reward comes first.</summary>
-    void TakeRewards(string tab, IReadOnlyList<MissionResponseEntity> missions, HashSet<int> done)
+    void TakeRewards(string tab, IReadOnlyList<MissionResponseEntity> missions, HashSet<(int Season, int Mission)> done)
     {
         Tap(tab, () => Driver.Find("Pages").GetComponentInChildren<MissionPage>()!.Owner.Name == tab[..^3]);
         for (; missions[0] is { TeamMissionStatusCode: eTeamMissionStatusCode.CLEAR } mission; Driver.Step(3))
         {
-            Assert.True(done.Add(mission.MissionId), $"{mission.Name} gives its reward twice");
+            Assert.True(done.Add((mission.season, mission.MissionId)), $"{mission.Name} gives its reward twice");
             var reward = mission.RewardList[0];
             var (crystals, gold) = (Crystals, Gold);
             Tap("Cell 0", () => Driver.TryFind("RewardGetButton") is not null);
