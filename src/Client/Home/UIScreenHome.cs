@@ -77,7 +77,12 @@ public sealed partial class UIScreenHome : HomePager
 
     protected override void OnUpdate()
     {
-        if (child is null && Game.Current.Events.IsEscapeReleased && !UIBarrier.instance.isBlocking)
+        if (child is not null || !Game.Current.Events.IsEscapeReleased || UIBarrier.instance.isBlocking)
+            return;
+        // What is open on a page closes first.
+        if (Owner.GetComponentInChildren<UIPopupMenuChat>() is { } menu)
+            menu.Close(true);
+        else
             UIDialogCommon.AskToQuit();
     }
 

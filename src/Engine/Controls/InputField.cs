@@ -94,6 +94,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
         if (m_textView is null)
             return;
         m_textView.IsRich = false;
+        m_textView.IsEdited = true;
         m_textView.Fit = TextFit.Overflow;
         m_textView.Wraps = m_multiline;
         PlaceInWindow(m_textView);

@@ -14,7 +14,7 @@ public class Text : Graphic, ILayoutElement
 
     string m_text = "";
     float m_size = 22, m_lineHeight = 1.35f, m_iconScale = 1.15f;
-    bool m_bold, m_wraps, m_isRich = true;
+    bool m_bold, m_wraps, m_isRich = true, m_isEdited;
     Alignment m_alignment = Alignment.MiddleLeft;
     TextFit m_fit;
     Atlas? m_icons;
@@ -42,6 +42,8 @@ public class Text : Graphic, ILayoutElement
     public TextFit Fit { get => m_fit; set => Change(ref m_fit, value); }
     /// <summary>Whether marks and icon codes count. Off for what users have written.</summary>
     public bool IsRich { get => m_isRich; set => Change(ref m_isRich, value); }
+    /// <summary>Somebody writes it: its lines stay where they are until they are full.</summary>
+    internal bool IsEdited { get => m_isEdited; set => Change(ref m_isEdited, value); }
     public Atlas? Icons { get => m_icons; set => Change(ref m_icons, value); }
     /// <summary>Stands before the name in a code to form the sprite's name.</summary>
     public string IconPrefix { get => m_iconPrefix; set => Change(ref m_iconPrefix, value); }
@@ -72,7 +74,7 @@ public class Text : Graphic, ILayoutElement
         if (m_text.Length == 0)
             return;
         if (_layout is null || size != _layoutSize)
-            (_layout, _layoutSize) = (Block.Place(size, m_alignment, m_wraps, m_fit, isOurs: m_isRich), size);
+            (_layout, _layoutSize) = (Block.Place(size, m_alignment, m_wraps, m_fit, m_isEdited), size);
         var ownOpacity = opacity * Color.Alpha / 255f;
         foreach (var effect in m_effects)
             Draw(canvas, _layout, effect, effect.KeepsAlpha ? opacity : ownOpacity);

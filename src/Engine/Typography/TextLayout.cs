@@ -59,11 +59,10 @@ sealed class TextBlock
         return size;
     }
 
-    /// <param name="isOurs">Nobody is writing it at this moment: its lines may move.</param>
-    public TextLayout Place(SKSize area, Alignment alignment, bool wrap, TextFit fit, bool isOurs = true)
+    public TextLayout Place(SKSize area, Alignment alignment, bool wrap, TextFit fit, bool isEdited = false)
     {
         var scale = 1f;
-        var shortest = alignment.Across() == 0.5f ? float.MaxValue : isOurs ? LonelyWord * _baseSize : 0;
+        var shortest = alignment.Across() == 0.5f ? float.MaxValue : isEdited ? 0 : LonelyWord * _baseSize;
         var lines = Break(wrap ? area.Width : float.PositiveInfinity, scale, shortest);
         if (fit == TextFit.Shrink && !wrap && Widest(lines) is var natural && natural > area.Width)
         {
