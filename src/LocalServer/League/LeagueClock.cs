@@ -85,6 +85,7 @@ public static class LeagueClock
     static void PlayWeek(Session session, Team team, Season season)
     {
         var week = season.PlayedWeeks;
+        MissionBook.KeepSecret(session, team);
         var table = session.Services.Leagues.PlayWeek(season);
         var index = table.IndexOf(team.Id);
         var pair = Schedule.PairOf(week, index);

@@ -38,6 +38,8 @@ public static class MissionDataModel
             // Every new description of the team brings a new one of these.
             TeamDataModel.TeamInfo.Value.LeagueInfo.Skip(1).AsUnitObservable(),
             TeamDataModel.TeamInfo.Value.ClubId.Skip(1).AsUnitObservable(),
+            // What has been watched counts from now on.
+            MatchDetailRequestPacket.response.AsUnitObservable(),
             ClanDataModel.messages.ObserveAdd()
                 .Where(added => added.Value?.MessageTypeCode is
                     eClubMessageTypeCode.YELL or eClubMessageTypeCode.REPLY_YELL or eClubMessageTypeCode.CLUB_MISSION_ACHIEVE)

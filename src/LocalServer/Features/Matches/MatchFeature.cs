@@ -1,3 +1,4 @@
+using Kiv.LocalServer.Features.Missions;
 using Kiv.LocalServer.Features.Teams;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Matches;
@@ -14,8 +15,14 @@ public static class MatchFeature
     {
         // The address also names a league or a team, but callers do not agree whose; the id of the match is enough.
         on.Handle<MatchDetailRequestPacket, MatchDetailResponsePacket>((request, session) =>
-            MatchRecords.Write(Find(session, request.matchTypeCode, request.matchId / 10, (int)(request.matchId % 10))
-                ?? throw new Refusal(eKivApiErrorCode.MATCH_DETAIL_MATCH_NOT_FOUND, "試合の記録が見つかりません。"), session.Team.Id));
+        {
+            var match = Find(session, request.matchTypeCode, request.matchId / 10, (int)(request.matchId % 10))
+                ?? throw new Refusal(eKivApiErrorCode.MATCH_DETAIL_MATCH_NOT_FOUND, "試合の記録が見つかりません。");
+            var record = MatchRecords.Write(match, session.Team.Id);
+            if (IsLastSecret(session, match))
+                MissionBook.Of(session, session.Team.Id).Told.Clear();
+            return record;
+        });
         on.Handle<MatchScoreRequestPacket, MatchScoreResponsePacket>((request, session) => new()
         {
             matchResultResponseEntityList = [.. Enumerable.Range(0, Schedule.Rounds).Select(round =>
@@ -25,6 +32,12 @@ public static class MatchFeature
         on.Handle<PracticeMatchRequestPacket, PracticeMatchResponsePacket>(Practice);
         on.Handle<TutorialMatchRequestPacket, TutorialMatchResponsePacket>(Tutorial);
     }
+
+    /// <summary>The third round of the own latest series: whoever watches it knows all that has been played.</summary>
+    static bool IsLastSecret(Session session, PlayedMatch match) =>
+        match.Type == eMatchTypeCode.REGULAR && match.Round == Schedule.Rounds - 1
+        && LeagueClock.BookOf(session, session.Team.Id).Current is { } season && match.League == season.Id && match.Week == season.PlayedWeeks - 1
+        && (match.Game.Home.Lineup.TeamId == session.Team.Id || match.Game.Away.Lineup.TeamId == session.Team.Id);
 
     public static PlayedMatch? Find(Session session, eMatchTypeCode type, long seriesId, int round)
     {

@@ -22,6 +22,16 @@ public sealed class MissionBook : TeamDocument, IDocument
     public HashSet<int> Reported { get; set; } = [];
     public HashSet<int> Rewarded { get; set; } = [];
 
+    /// <summary>How far the matches before the latest series had brought their missions; nothing once that has been watched.</summary>
+    public Dictionary<int, int> Told { get; set; } = [];
+
+    /// <summary>A series is about to be played: until the player has seen it, or the next one, its missions stay where they are.</summary>
+    public static void KeepSecret(Session session, Team team)
+    {
+        var book = Of(session, team.Id);
+        book.Told = MissionTable.All.Where(m => m.IsForMatches).ToDictionary(m => m.Id, m => MissionTable.Progress(session, team, m));
+    }
+
     public static MissionBook Of(Session session, int teamId)
     {
         var book = session.Documents.OfTeam<MissionBook>(teamId);
@@ -51,7 +61,7 @@ public sealed class MissionBook : TeamDocument, IDocument
     public (eTeamMissionStatusCode Status, int Progress) StateOf(Session session, Team team, Mission mission)
     {
         var progress = mission.IsReported ? Reported.Contains(mission.Id) ? mission.Goal : 0
-            : Math.Min(mission.Goal, MissionTable.Progress(session, team, mission));
+            : Math.Min(mission.Goal, Told.TryGetValue(mission.Id, out var told) ? told : MissionTable.Progress(session, team, mission));
         return (StatusOf(mission.Id, progress, mission.Goal), progress);
     }
 
@@ -63,6 +73,7 @@ public sealed class MissionBook : TeamDocument, IDocument
     public static void EndSeason(Session session, Team team, int season)
     {
         var book = Of(session, team.Id);
+        book.Told.Clear();
         var left = MissionTable.All.Where(m => m.IsSeason && book.StateOf(session, team, m).Status == eTeamMissionStatusCode.CLEAR)
             .ToList();
         if (left.Count > 0)

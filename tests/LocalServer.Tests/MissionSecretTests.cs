@@ -1,0 +1,50 @@
+using Kiv.LocalServer.Features.Missions;
+using Kiv.Protocol;
+
+namespace Kiv.LocalServer.Tests;
+
+public class MissionSecretTests
+{
+    [Fact]
+    public void A_win_counts_for_missions_when_it_was_watched_or_the_next_series_is_played()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        var (before, now) = (0, 0);
+        // A series in which the team has won.
+        for (var weeks = 0; now == before; weeks++)
+        {
+            Assert.True(weeks < 20, "The team never wins");
+            server.WaitWeeks(1);
+            before = now;
+            now = Wins();
+        }
+        Assert.Equal(before, Told());
+
+        var league = player.Send(new RegularInfoRequestPacket()).regularInfo;
+        var last = league.regularSeriesInfoList.Where(series => series.matchStatus == (int)eMatchStatusCode.AFTER).MaxBy(series => series.week)!;
+        player.Send(new MatchDetailRequestPacket(league.league, last.regularMatchSimpleResultList[2].matchId));
+        Assert.Equal(now, Told());
+
+        server.WaitWeeks(1);
+        player.Send(new HomeRequestPacket());
+        Assert.Equal(now, Told());
+
+        int Wins()
+        {
+            player.Send(new HomeRequestPacket());
+            var wins = 0;
+            server.Server.Endpoint.Between(session => wins = session.Team.Career.Win, "device-0001");
+            return wins;
+        }
+
+        // Its goal is far: it shows every win.
+        int Told()
+        {
+            var progress = 0;
+            server.Server.Endpoint.Between(session => progress = MissionBook.Of(session, session.Team.Id).StateOf(session, session.Team,
+                MissionTable.All.Last(mission => mission.Target == eMissionTargetKindCode.TOTAL_WINS)).Progress, "device-0001");
+            return progress;
+        }
+    }
+}
