@@ -99,6 +99,8 @@ public class CommentaryTests
         ("二死", (play, _) => play.Outs == 2), ("追う打線", (_, lead) => lead < 0), ("リードの打線", (_, lead) => lead > 0),
         ("勝ち越しの", (_, lead) => lead == 0), ("追加点の", (_, lead) => lead > 0), ("一発出れば同点", (_, lead) => lead < 0),
         ("一打サヨナラ", (play, lead) => play is { Inning: 8, Bottom: true } && lead == 0), ("最後の切り札", (_, lead) => lead <= 0),
+        ("一打逆転", (play, lead) => lead == -1 && play.Bases > 5), ("一打同点", (play, lead) => lead < -1 || play.Bases < 6),
+        ("ピンチを", (_, lead) => Math.Abs(lead) < 5), ("火消し", (_, lead) => Math.Abs(lead) < 5), ("反撃は", (_, lead) => lead > -5),
     ];
 
     [Fact]

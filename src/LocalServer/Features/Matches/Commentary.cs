@@ -31,7 +31,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
 
     readonly Dictionary<string, int> _said = [];
     Dice _dice = new(seed);
-    int _saidCount;
+    int _saidCount, _halfOfChance = -1;
     string _ball = "", _place = "";
 
     Play Now => story.Now;
@@ -47,14 +47,14 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
                 return Say(Begins()) + "\n" + Say(OfHalf());
             case PlayKind.PitcherChange:
                 return story.Batters == 0 && Now.Bases == 0 ? Say(Begins()) + "\n" + Say(NewPitcher)
-                    : Say(NewPitcher) + "\n" + Say(
-                        Now.Bases != 0 ? NewPitcherInTrouble : story.Lead < 0 ? NewPitcherAtLead : NewPitcherOtherwise);
+                    : Say(NewPitcher) + "\n" + Say(!IsOpen ? NewPitcherFarApart
+                        : Now.Bases != 0 ? NewPitcherInTrouble : story.Lead < 0 ? NewPitcherAtLead : NewPitcherOtherwise);
             case PlayKind.BatterStart:
-                return Say(LeadOff) + "\n" + Say(OfNamed(Stakes()));
+                return Say(LeadOff) + "\n" + Hanging(isNamed: true);
             case PlayKind.BatterNext:
                 if (story.News is null)
-                    return Say(story.IsPitcherToGo ? NextMan : NextManOfPitcher) + "\n" + Say(OfNamed(Stakes()));
-                var stakes = Say(Stakes());
+                    return Say(story.IsPitcherToGo ? NextMan : NextManOfPitcher) + "\n" + Hanging(isNamed: true);
+                var stakes = Hanging(isNamed: false);
                 return WithOuts(Say(Became()), stakes) + "\n" + stakes;
             case PlayKind.PinchHitter:
                 return Say(story.News is null ? PinchHitterAlone : Became()) + "\n" + Say(PinchHitter);
@@ -106,8 +106,8 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             BallKind.Deep => Deep,
             BallKind.Foul => ball.Field is ePositionCode.P or ePositionCode.C ? FoulsAtThePlate : Fouls,
             // Nobody hears whether this pitch decides something.
-            _ when Now is { Outs: 2, Balls: 3, Strikes: 2 } && (Now.Bases & 1) != 0 && _dice.Chance(.7) => RunnersGo,
-            _ => (Now.Bases & 6) != 0 && _dice.Chance(.5) ? TensionWithRunner : Tension,
+            _ when Now is { Outs: 2, Balls: 3, Strikes: 2 } && (Now.Bases & 1) != 0 => RunnersGo,
+            _ => (Now.Bases & 6) != 0 && _dice.Chance(.5) ? TensionWithRunner : IsOpen ? TensionInTheStands : Tension,
         };
     }
 
@@ -123,6 +123,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             ? (eHitTypeCode)news.HitType switch
             {
                 <= eHitTypeCode.ERR_RF => Errors,
+                eHitTypeCode.HIT_FB => InfieldHitsToFirst,
                 <= eHitTypeCode.HIT_SS => InfieldHits,
                 <= eHitTypeCode.HIT_RF => Singles,
                 <= eHitTypeCode.DOUBLE_RF => Doubles,
@@ -178,38 +179,63 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
 
     // ---- what hangs on it
 
-    string[] Stakes()
+    string Hanging(bool isNamed)
+    {
+        var (phrases, before) = (Stakes(), "");
+        if (phrases is null && OfMan() is { } man)
+            (phrases, before) = (man, Now.Bases != 0 ? "{死}{塁}。" : "");
+        phrases ??= Now.Bases != 0 ? WithRunner : Now.Kind == PlayKind.BatterStart ? ReachFirst : Empty;
+        return Say(isNamed ? OfNamed(phrases) : phrases, before);
+    }
+
+    /// <summary>What this turn at bat may decide, if anything.</summary>
+    string[]? Stakes()
     {
         var (lead, men, inScoringPosition) = (story.Lead, int.PopCount(Now.Bases), Now.Bases & 6);
-        if (Now is { Inning: 8, Bottom: true } && lead == 0 && inScoringPosition != 0)
+        var isLastChance = Now is { Inning: 8, Bottom: true };
+        if (isLastChance && lead == 0 && inScoringPosition != 0)
             return HitWins;
-        if (Now is { Inning: 8, Bottom: true } && lead <= 0 && lead + men >= 0)
+        if (isLastChance && lead == -1 && inScoringPosition == 6)
+            return HitTurnsAndWins;
+        if (isLastChance && lead <= 0 && lead + men >= 0)
             return HomeRunWins;
         if (Now.Inning > 5 && lead < 0 && lead + men + 1 == 0)
             return HomeRunLevels;
         if (IsLastOut && lead + men + 1 < 0)
-            return LastMan;
-        if (inScoringPosition != 0)
-            return lead < -men ? story.HalfRuns > 0 ? NextRunWanted : FirstRunWanted : lead > 3 ? ChanceFarAhead : Chance;
-        if (Now.Inning > 5 && lead < 0 && lead + men >= 0)
-            return HomeRunTurns;
-        if (men > 0 && _dice.Chance(.5))
-            return WithRunner;
+            return IsOpen ? LastManWithHope : LastMan;
+        // Sides that are far apart hear of a chance once a half inning.
+        var half = Now.Inning * 2 + story.Batting;
+        if (inScoringPosition != 0 && (IsOpen && lead < 4 || half != _halfOfChance))
+        {
+            _halfOfChance = half;
+            return lead > 3 ? ChanceFarAhead : lead >= -men ? Chance
+                : story.HalfRuns == 0 ? FirstRunWanted : IsOpen ? NextRunWanted : AnotherRunWanted;
+        }
+        return Now.Inning > 5 && lead < 0 && lead + men >= 0 ? HomeRunTurns : null;
+    }
+
+    /// <summary>His day and his season, if there is anything to tell.</summary>
+    string[]? OfMan()
+    {
         var day = story.DayOf(story.Batting, Now.Player);
         if (day.HomeRuns > 0)
-            return HomeRunDay;
+            return day.HomeRuns > 1 ? HomeRunsDay : HomeRunDay;
         if (day.Hits > 1 && _dice.Chance(.6))
             return day.Hits > 2 ? GreatDay : GoodDay;
-        if (day.Turns > 0 && _dice.Chance(.5))
+        // Nobody is blamed for a day without a hit before he has had three tries.
+        var isDayTold = day.Hits > 0 || day.AtBats > 2;
+        if (day.Turns > 0 && (!isDayTold || _dice.Chance(.5)))
             return day.Last.Kind == PlayKind.Hit ? LastTurnSafe : day.Last.OutType < (int)eOutTypeCode.SAC_P ? LastTurnOut : LastTurn;
-        if (day.AtBats > 0)
+        if (isDayTold)
             return day.Hits > 0 ? Day : HitlessDay;
         var season = story.SeasonOf(story.Batting, Now.Player);
         return season[Stat.Hr] > 4 && _dice.Chance(.6) ? SeasonOfSlugger
             : season[Stat.Ab] > 30 && season.Average > .28 ? SeasonOfHitter
-            : day.Turns == 0 && Now.Kind == PlayKind.BatterNext && _dice.Chance(.6) ? FirstAtBat
-            : men > 0 ? WithRunner : Now.Kind == PlayKind.BatterStart ? ReachFirst : Empty;
+            : Now.Kind == PlayKind.BatterNext && _dice.Chance(.6) ? FirstAtBat : null;
     }
+
+    /// <summary>Four runs can still be made up for.</summary>
+    bool IsOpen => Math.Abs(story.Lead) < 5;
 
     /// <summary>With the next out the match is lost.</summary>
     bool IsLastOut => Now is { Inning: 8, Outs: 2 } && story.Lead < 0;
@@ -218,6 +244,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
     {
         0 => story.Runs(0) == 0 ? "先制の" : "勝ち越しの",
         > 0 => "追加点の",
+        -1 when (Now.Bases & 6) == 6 => "一打逆転の",
         var behind => int.PopCount(Now.Bases & 6) >= -behind ? "一打同点の" : "長打で同点の",
     };
 
@@ -236,7 +263,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
         : story is { Batters: 3, StrikeOuts: 3 } ? ThreeStruckOut
         : story is { Batters: 3, AnybodyReached: false } ? ThreeInARow
         : Now.Bases == 7 ? BasesLeftFull
-        : Now.Bases != 0 ? MenLeft : NoRuns;
+        : (Now.Bases & 6) != 0 ? ChanceMissed : Now.Bases != 0 ? MenLeft : NoRuns;
 
     string Result()
     {
@@ -315,7 +342,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             "野手" => story.Name(story.Fielding, story.FielderAt(field)),
             "間" => field == ePositionCode.LF ? "三遊間" : field == ePositionCode.CF ? "二遊間" : "一、二塁間",
             "長" => field == ePositionCode.LF ? "左中間を破る" : field == ePositionCode.CF ? "右中間を破る" : "ライト線への",
-            "長短" => Now.Runs switch { 1 => "ソロホームラン", 4 => "満塁ホームラン", var runs => $"{runs}点ホームラン" },
+            "長短" => Now.Runs switch { 1 => "ソロホームラン", 2 => "ツーラン", 3 => "スリーラン", _ => "満塁ホームラン" },
             "号" => $"{story.SeasonOf(story.Batting, news.Player)[Stat.Hr] + story.DayOf(story.Batting, news.Player).HomeRuns}",
             "人" => Now.Runs == 1 ? "走者" : Men[Math.Min((int)Now.Runs, 4)],
             "点" => $"{Now.Runs}",
@@ -332,6 +359,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             "率" => story.SeasonOf(story.Batting, Now.Player).Average.ToString(".000", CultureInfo.InvariantCulture),
             "打数" => $"{day.AtBats}",
             "安打" => $"{day.Hits}",
+            "発" => $"{day.HomeRuns}",
             "席" => $"{day.Turns + 1}",
             "前席" => NameOf(day.Last),
             "振" => $"{story.DayOf(story.Fielding, story.Pitcher).StrikeOuts}",
@@ -343,7 +371,8 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
     }
 
     /// <summary>One that fits into the line and has not been heard for a while.</summary>
-    string Say(string[] phrases)
+    /// <param name="before">Stands at the beginning of the line, whichever it is.</param>
+    string Say(string[] phrases, string before = "")
     {
         var start = _dice.Below(phrases.Length);
         var (chosen, text, oldest) = ("", "", int.MaxValue);
@@ -351,7 +380,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
         {
             var phrase = phrases[(start + i) % phrases.Length];
             // Two phrases may become the same line.
-            var filled = Filled(phrase);
+            var filled = Filled(before + phrase);
             var last = Math.Max(_said.GetValueOrDefault(phrase, int.MinValue), _said.GetValueOrDefault(filled, int.MinValue));
             if (last >= oldest || WidthOf(filled) > Width)
                 continue;

@@ -45,6 +45,9 @@ static partial class Phrases
         {打者}、今季{本}本塁打
         ここまで{本}本塁打の{打者}
         {番}番{打者}、今季{本}発
+        {打者}、今季すでに{本}発
+        長打力のある{打者}、今季{本}本
+        {打者}、シーズン{本}号まで打っている
         """);
 
     public static readonly string[] SeasonOfHitter = Lines("""
@@ -57,7 +60,7 @@ static partial class Phrases
     public static readonly string[] GreatDay = Lines("""
         {打者}、今日は猛打賞
         {打者}のバットが止まらない
-        早くも{安打}安打の{打者}
+        すでに{安打}安打の{打者}
         {打者}、今日{安打}安打、手がつけられない
         {打者}、ここまで{安打}安打の大当たり
         """);
@@ -73,6 +76,7 @@ static partial class Phrases
     public static readonly string[] LastTurn = Lines("""
         {打者}、前の打席は{前席}
         前の打席は{前席}の{打者}
+        {打者}、前は{前席}
         第{席}打席の{打者}、前は{前席}
         {打者}、第{席}打席。前は{前席}
         """);
@@ -106,6 +110,12 @@ static partial class Phrases
         {打者}、今日はもう本塁打がある
         """);
 
+    public static readonly string[] HomeRunsDay = Lines("""
+        {打者}、今日{発}本塁打
+        {打者}、今日はもう{発}発
+        今日{発}発の{打者}がまた打席へ
+        """);
+
     public static readonly string[] Empty = Lines("""
         {死}走者なし
         {死}走者なし、打席に{打者}
@@ -114,9 +124,9 @@ static partial class Phrases
         """);
 
     public static readonly string[] ReachFirst = Lines("""
-        とにかく塁に出たい
-        {打者}、口火を切れるか
-        先頭が出れば流れが来る
+        塁に出て攻撃を始めたい
+        {打者}、出塁なるか
+        ヒットでも四球でも塁に出たい
         {打者}、塁に出られるか
         {打者}の出塁で始めたい
         """);
@@ -134,6 +144,12 @@ static partial class Phrases
         {打者}に一打サヨナラの場面！
         {死}{塁}、サヨナラのチャンス！
         ヒット1本でサヨナラ、{死}{塁}！
+        """);
+
+    public static readonly string[] HitTurnsAndWins = Lines("""
+        {死}{塁}、一打逆転サヨナラ！
+        一打逆転サヨナラの場面！
+        ヒット1本で逆転サヨナラ、{死}{塁}！
         """);
 
     public static readonly string[] HomeRunWins = Lines("""
@@ -186,13 +202,18 @@ static partial class Phrases
         {死}{塁}、点差をもっと縮めたい
         """);
 
+    public static readonly string[] AnotherRunWanted = Lines("""
+        {打者}、もう一点返したい
+        {死}{塁}、もう一点返したい
+        """);
+
     public static readonly string[] LastMan = Lines("""
         あと一人、{打者}が打席へ
         {差}点差、あと一人
-        あと一人。{打者}、望みをつなげるか
         スタンドから「あと一人」の声
-        あと一人、望みをつなげるか
         """);
+
+    public static readonly string[] LastManWithHope = [.. LastMan, "あと一人。{打者}、望みをつなげるか", "あと一人、望みをつなげるか"];
 
     public static readonly string[] FirstRunWanted = Lines("""
         {死}{塁}、まず一点返したい
@@ -236,6 +257,12 @@ static partial class Phrases
 
     public static readonly string[] NewPitcherOtherwise = Lines("""
         流れを変えられるか
+        {新}、最初の打者に向かう
+        """);
+
+    public static readonly string[] NewPitcherFarApart = Lines("""
+        {死}{塁}からの登板
+        {新}、{死}{塁}でマウンドへ
         {新}、最初の打者に向かう
         """);
 
@@ -327,13 +354,14 @@ static partial class Phrases
 
     public static readonly string[] MenLeft = Lines("""
         走者を{残}残して無得点
-        {投手}、走者を出しても無失点
-        あと一本が出ない
+        走者を出したが無得点
         {塁}の走者をかえせなかった
         {球団}、走者を生かせず
-        {投手}が踏ん張った
         {投手}、得点を許さない
         """);
+
+    /// <summary>One of them stood at second or third.</summary>
+    public static readonly string[] ChanceMissed = [.. MenLeft, "あと一本が出ない", "{投手}が踏ん張った"];
 
     public static readonly string[] NoRuns = Lines("""
         この回は無得点
