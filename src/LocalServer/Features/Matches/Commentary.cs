@@ -27,6 +27,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
     static readonly string[] Outs = ["無死", "一死", "二死", "三死"];
     static readonly string[] Bases = ["", "一塁", "二塁", "一、二塁", "三塁", "一、三塁", "二、三塁", "満塁"];
     static readonly string[] Rivals = ["投手", "打者"];
+    static readonly string[] People = [.. Rivals, "前", "新"];
     static readonly string[] Men = ["", "一人", "二人", "三人", "四人"];
 
     readonly Dictionary<string, int> _said = [];
@@ -48,7 +49,7 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
             case PlayKind.PitcherChange:
                 return story.Batters == 0 && Now.Bases == 0 ? Say(Begins()) + "\n" + Say(NewPitcher)
                     : Say(NewPitcher) + "\n" + Say(!IsOpen ? NewPitcherFarApart
-                        : Now.Bases != 0 ? NewPitcherInTrouble : story.Lead < 0 ? NewPitcherAtLead : NewPitcherOtherwise);
+                        : (Now.Bases & 6) != 0 ? NewPitcherInTrouble : story.Lead < 0 ? NewPitcherAtLead : NewPitcherOtherwise);
             case PlayKind.BatterStart:
                 return Say(LeadOff) + "\n" + Hanging(isNamed: true);
             case PlayKind.BatterNext:
@@ -57,7 +58,8 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
                 var stakes = Hanging(isNamed: false);
                 return WithOuts(Say(Became()), stakes) + "\n" + stakes;
             case PlayKind.PinchHitter:
-                return Say(story.News is null ? PinchHitterAlone : Became()) + "\n" + Say(PinchHitter);
+                var enters = Say(PinchHitter);
+                return WithOuts(Say(story.News is null ? PinchHitterAlone : Became()), enters) + "\n" + enters;
             case PlayKind.Runs:
                 return Say(BroughtIn()) + "\n" + Say(OfScore());
             case PlayKind.Change:
@@ -379,27 +381,39 @@ public sealed partial class Commentary(MatchStory story, ulong seed)
         for (var i = 0; i < phrases.Length && oldest > _saidCount - Rest; i++)
         {
             var phrase = phrases[(start + i) % phrases.Length];
+            var words = WithoutBatter(phrase);
             // Two phrases may become the same line.
             var filled = Filled(before + phrase);
-            var last = Math.Max(_said.GetValueOrDefault(phrase, int.MinValue), _said.GetValueOrDefault(filled, int.MinValue));
-            if (last >= oldest || WidthOf(filled) > Width)
+            var last = Math.Max(_said.GetValueOrDefault(words, int.MinValue), _said.GetValueOrDefault(filled, int.MinValue));
+            if (last >= oldest || WidthOf(filled) > Width || HasNamesakes(phrase))
                 continue;
-            (chosen, text, oldest) = (phrase, filled, last);
+            (chosen, text, oldest) = (words, filled, last);
         }
         _said[chosen] = _said[text] = _saidCount++;
         return text;
     }
 
     /// <summary>The line above has just said the batter's name.</summary>
-    static string[] OfNamed(string[] phrases)
+    static string[] OfNamed(string[] phrases) =>
+        [.. phrases.Select(WithoutBatter).Where(phrase => !phrase.Contains("{打者}", StringComparison.Ordinal))];
+
+    static string WithoutBatter(string phrase)
     {
-        const string name = "{打者}";
-        return [.. phrases.Select(phrase => phrase.StartsWith(name + "、", StringComparison.Ordinal) ? phrase[(name.Length + 1)..] : phrase)
-            .Where(phrase => !phrase.Contains(name, StringComparison.Ordinal))];
+        const string named = "{打者}、";
+        return phrase.StartsWith(named, StringComparison.Ordinal) ? phrase[named.Length..] : phrase;
     }
 
     string[] WithoutNamesOf(string line, string[] phrases) =>
         [.. phrases.Where(phrase => !Array.Exists(Rivals, who => phrase.Contains($"{{{who}}}") && line.Contains(Word(who))))];
+
+    /// <summary>Nobody would know who of the two is meant. A fielder with a namesake among the batters is called by his position.</summary>
+    bool HasNamesakes(string phrase)
+    {
+        if (phrase.Contains("{野手}", StringComparison.Ordinal) && story.IsBatting(Word("野手")))
+            return true;
+        var names = People.Where(who => phrase.Contains($"{{{who}}}", StringComparison.Ordinal)).Select(Word).ToArray();
+        return names.Distinct().Count() < names.Length;
+    }
 
     string Filled(string phrase) => Braces().Replace(phrase, match => Word(match.Groups[1].Value));
 
