@@ -78,6 +78,23 @@ public class MatchTests
         Assert.InRange(WinRate(_ => fit, _ => unfit), .53, .8);
     }
 
+    public static TheoryData<int, string> EverySkill => [.. Skills.All.Select(s => (s.Id, s.Name))];
+
+    [Theory]
+    [MemberData(nameof(EverySkill))]
+    public void Every_skill_changes_some_match(int id, string name)
+    {
+        // So few that no combination asks for them.
+        Side With(params int[] skills) => new(World, Sides[150].Lineup with
+        {
+            Cards = [.. Sides[150].Lineup.Cards.Select((c, slot) =>
+                c with { SkillIds = slot is < 4 or >= Lineup.Starters and < Lineup.Relievers ? skills : [] })],
+        });
+        var (with, without) = (With(id), With());
+        Assert.True(Enumerable.Range(0, 500).Any(i => !Simulator.Play(with, Sides[160], i % 3, (ulong)i).Plays
+            .SequenceEqual(Simulator.Play(without, Sides[160], i % 3, (ulong)i).Plays)), name);
+    }
+
     [Fact]
     public void Record_line_score_and_box_score_tell_the_same_game()
     {

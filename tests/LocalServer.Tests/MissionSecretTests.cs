@@ -10,7 +10,8 @@ public class MissionSecretTests
     {
         using var server = new TestServer();
         var player = server.NewPlayer();
-        var (before, now) = (0, 0);
+        var now = Wins();
+        var before = now;
         // A series in which the team has won.
         for (var weeks = 0; now == before; weeks++)
         {

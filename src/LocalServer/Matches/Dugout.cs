@@ -35,6 +35,12 @@ sealed class Dugout
             sheet.Of(slot)[Stat.Games] = 1;
     }
 
+    /// <summary>What the match is like for this side just now: some skills wait for it.</summary>
+    public Situation Moment { get; set; }
+
+    public double Now(MatchPlayer man, Ability ability) => man.Now(ability, Moment);
+    public double Now(ePositionCode position, Ability ability) => Now(Fielder(position), ability);
+
     public MatchPlayer CurrentPitcher => Side.Players[Pitcher];
     public MatchPlayer Batter => Side.Players[Batting[NextBatter]];
 
@@ -47,12 +53,12 @@ sealed class Dugout
 
     public void Faced() => _faced++;
 
-    /// <summary>How much a tired pitcher has lost of his abilities.</summary>
-    public double Fatigue => Math.Max(0, _faced - Capacity) * 1.6;
+    /// <summary>How much a tired pitcher has lost of his abilities. Who comes for an inning need not pace himself.</summary>
+    public double Fatigue => Math.Max(0, _faced - Capacity) * 1.6 - (IsStarter ? 0 : 10);
 
     bool IsStarter => Pitcher == Sheet.StartingPitcher;
 
-    double Capacity => IsStarter ? 9 + CurrentPitcher[Ability.Stamina] * .22 : 3 + CurrentPitcher[Ability.Stamina] * .06;
+    double Capacity => IsStarter ? 9 + Now(CurrentPitcher, Ability.Stamina) * .22 : 3 + Now(CurrentPitcher, Ability.Stamina) * .06;
 
     /// <summary>The slot of the new pitcher, or -1 to keep the one who is there.</summary>
     public int NewPitcher(int inning, int lead, int opponentRuns, bool halfBegins, int runners)
@@ -112,7 +118,7 @@ sealed class Dugout
                 (best, value) = (slot, Value(Side.Players[slot]));
         return best;
 
-        static double Value(MatchPlayer player) => player[Ability.Meet] + player[Ability.Power];
+        double Value(MatchPlayer player) => Now(player, Ability.Meet) + Now(player, Ability.Power);
     }
 
     public void PinchHit(int slot)

@@ -9,10 +9,8 @@ public sealed class MatchPlayer
     public required LineupCard Card { get; init; }
     public required Card Master { get; init; }
     public required int Slot { get; init; }
-    public required double[] Abilities { get; init; }
-    public required Skill[] Moments { get; init; }
-
-    public double this[Ability ability] => Abilities[(int)ability];
+    public required double[] Abilities { private get; init; }
+    public required Skill[] Moments { private get; init; }
 
     public bool ThrowsLeft => Master.Person.Throws == eHandedTypeCode.LEFT;
 
@@ -20,6 +18,7 @@ public sealed class MatchPlayer
     public bool BatsLeft(MatchPlayer pitcher) =>
         Master.Person.Bats == eHandedTypeCode.BOTH ? !pitcher.ThrowsLeft : Master.Person.Bats == eHandedTypeCode.LEFT;
 
+    /// <summary>The only way to an ability, so that no skill is forgotten.</summary>
     public double Now(Ability ability, Situation situation)
     {
         var value = Abilities[(int)ability];
@@ -33,6 +32,9 @@ public sealed class MatchPlayer
 /// <summary>A team on the day: cards, order card, conditions and combinations turned into numbers.</summary>
 public sealed class Side
 {
+    /// <summary>What is left of a glove in a position that its man can't play, knows, or is at home in.</summary>
+    static readonly double[] AtHome = [.1, .8, 1];
+
     readonly GameWorld _world;
 
     public Lineup Lineup { get; }
@@ -52,7 +54,9 @@ public sealed class Side
     {
         var masters = Array.ConvertAll(Lineup.Cards, c => _world.Card(c.CardId));
         var bonus = Combine(masters);
-        return [.. masters.Select((master, slot) => Prepare(master, slot, bonus[slot]))];
+        var abilities = masters.Select((master, slot) => Abilities(master, slot, bonus[slot])).ToArray();
+        StressKeys(abilities);
+        return [.. masters.Select((master, slot) => Prepare(master, slot, abilities[slot]))];
     }
 
     double[] Combine(Card[] masters)
@@ -71,7 +75,20 @@ public sealed class Side
         return bonus;
     }
 
-    MatchPlayer Prepare(Card master, int slot, double bonus)
+    /// <summary>A good man in a key place is worth more than elsewhere, a poor one costs more. He is measured by those beside him.</summary>
+    void StressKeys(double[][] abilities)
+    {
+        var keys = Array.ConvertAll(Order.Keys, key =>
+        {
+            var beside = key.Slot < Lineup.Bench ? abilities[..Lineup.Bench] : abilities[Lineup.Starters..Lineup.Relievers];
+            return (key.Slot, Worth: abilities[key.Slot].Average() - beside.Average(man => man.Average()));
+        });
+        foreach (var (slot, worth) in keys)
+            for (var i = 0; i < 5; i++)
+                abilities[slot][i] += worth;
+    }
+
+    double[] Abilities(Card master, int slot, double bonus)
     {
         var card = Lineup.Cards[slot];
         var ability = master.Abilities[Math.Min(card.Season, Card.Seasons - 1)];
@@ -89,18 +106,20 @@ public sealed class Side
         }
         else if (slot < Lineup.Bench)
         {
-            values[(int)Ability.Fielding] -= (2 - (int)master.Positions[(int)Order.Positions[slot]]) * 14;
+            values[(int)Ability.Fielding] *= AtHome[(int)master.Positions[(int)Order.Positions[slot]]];
             values[(int)Ability.Meet] += (int)master.BattingOrders[slot] * 2 - 2;
             values[(int)Ability.Power] += (int)master.BattingOrders[slot] * 2 - 2;
         }
 
-        var skills = card.SkillIds.Select(id => Skills.ById[id]).ToArray();
-        foreach (var skill in skills)
-            if (skill.When == Situation.Always)
+        foreach (var id in card.SkillIds)
+            if (Skills.ById[id] is { When: Situation.Always } skill)
                 values[(int)skill.Ability] += skill.Bonus;
-        return new MatchPlayer
-        {
-            Card = card, Master = master, Slot = slot, Abilities = values, Moments = [.. skills.Where(s => s.When != Situation.Always)],
-        };
+        return values;
     }
+
+    MatchPlayer Prepare(Card master, int slot, double[] abilities) => new()
+    {
+        Card = Lineup.Cards[slot], Master = master, Slot = slot, Abilities = abilities,
+        Moments = [.. Lineup.Cards[slot].SkillIds.Select(id => Skills.ById[id]).Where(skill => skill.When != Situation.Always)],
+    };
 }

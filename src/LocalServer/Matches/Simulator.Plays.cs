@@ -14,16 +14,17 @@ public sealed partial class Simulator
         batter[Stat.H]++;
         pitcher[Stat.PH]++;
         var field = _dice.Weighted([4, 3, 3]);
+        var position = ePositionCode.LF + field;
         switch (result)
         {
             case PlateResult.Single:
-                var infield = _dice.Chance(.05 + _batting.Batter[Ability.Run] * .0012);
+                var infield = _dice.Chance(.05 + _batting.Now(_batting.Batter, Ability.Run) * .0012);
                 OnBase(infield ? (eHitTypeCode)((int)eHitTypeCode.HIT_P + _dice.Weighted([2, 1, 1, 2, 4, 4]))
-                    : eHitTypeCode.HIT_LF + field, () => Single(infield));
+                    : eHitTypeCode.HIT_LF + field, () => Single(infield ? null : position));
                 break;
             case PlateResult.Double:
                 batter[Stat.Double]++;
-                OnBase(eHitTypeCode.DOUBLE_LF + field, Double);
+                OnBase(eHitTypeCode.DOUBLE_LF + field, () => Double(position));
                 break;
             case PlateResult.Triple:
                 batter[Stat.Triple]++;
@@ -75,31 +76,32 @@ public sealed partial class Simulator
         _bases[0] = NewRunner(false);
     }
 
-    void Single(bool infield)
+    /// <param name="outfielder">Who has the ball; none when it stays in the infield.</param>
+    void Single(ePositionCode? outfielder)
     {
         Leave(2);
         if (_bases[1].Player >= 0)
         {
-            if (!infield && _dice.Chance(RunsHome(_bases[1], .42)))
+            if (_dice.Chance(Further(_bases[1], .42, outfielder)))
                 Leave(1);
             else
                 Run(1, 2);
         }
         if (_bases[0].Player >= 0)
         {
-            var target = !infield && _bases[2].Player < 0 && _dice.Chance(RunsHome(_bases[0], .1)) ? 2 : 1;
+            var target = _bases[2].Player < 0 && _dice.Chance(Further(_bases[0], .1, outfielder)) ? 2 : 1;
             Run(0, target);
         }
         Reach(0);
     }
 
-    void Double()
+    void Double(ePositionCode outfielder)
     {
         Leave(2);
         Leave(1);
         if (_bases[0].Player >= 0)
         {
-            if (_dice.Chance(RunsHome(_bases[0], .2)))
+            if (_dice.Chance(Further(_bases[0], .2, outfielder)))
                 Leave(0);
             else
                 Run(0, 2);
@@ -107,9 +109,15 @@ public sealed partial class Simulator
         Reach(1);
     }
 
-    /// <summary>Fast legs and two outs send a runner further.</summary>
-    double RunsHome(Runner runner, double basis) =>
-        basis + _batting.Side.Players[runner.Player][Ability.Run] * .004 + (_outs == 2 ? .12 : 0);
+    /// <summary>Fast legs and two outs send a runner further; a strong arm holds him, and a ball in the infield anyway.</summary>
+    double Further(Runner runner, double basis, ePositionCode? outfielder) => outfielder is { } thrower
+        ? basis + Legs(runner) * .004 + (_outs == 2 ? .12 : 0) - Throw(thrower) * .005 : 0;
+
+    double Legs(Runner runner) => _batting.Now(_batting.Side.Players[runner.Player], Ability.Run);
+
+    /// <summary>How much better than an average one his arm is. Pitchers are not known for theirs.</summary>
+    double Throw(ePositionCode position) =>
+        position == ePositionCode.P ? 0 : _pitching.Now(position, Ability.Arm) - 60;
 
     void ScoreAll()
     {
@@ -177,21 +185,21 @@ public sealed partial class Simulator
             PlateResult.Fly => _dice.Weighted([1, 2, 5, 8, 6, 8, 22, 27, 21]),
             _ => _dice.Weighted([0, 30, 30, 3, 34, 3]),
         };
-        var fielding = _pitching.Fielder((ePositionCode)where)[where == 0 ? Ability.PitcherFielding : Ability.Fielding];
+        var fielder = (ePositionCode)where;
+        var glove = _pitching.Now(fielder, fielder == ePositionCode.P ? Ability.PitcherFielding : Ability.Fielding);
         batter[Stat.Ab]++;
         if (result != PlateResult.FoulFly && !Quick)
         {
-            // A good glove takes hits away, a poor one lets balls through or drops them.
-            if (_dice.Chance(Math.Clamp((58 - fielding) * .0014, 0, .1)))
+            // A good glove takes hits away, a poor one lets balls through or drops them. And a strong arm wins the close plays at first.
+            var late = result == PlateResult.Ground ? .03 - Throw(fielder) * .0012 : 0;
+            if (_dice.Chance(.022 * Math.Exp((58 - glove) * .03) + Math.Max(0, late)))
             {
-                batter[Stat.H]++;
-                _pitching.Sheet.Of(_pitching.Pitcher)[Stat.PH]++;
-                OnBase(eHitTypeCode.HIT_P + where, () => Single(where < 6));
+                GetThrough(where, batter);
                 return;
             }
-            if (_dice.Chance((result == PlateResult.Ground ? .028 : .006) * Math.Exp((62 - fielding) * .02)))
+            if (_dice.Chance((result == PlateResult.Ground ? .027 : .006) * Math.Exp((62 - glove) * .03)))
             {
-                _pitching.Sheet.Of(_pitching.Fielder((ePositionCode)where).Slot)[Stat.E]++;
+                _pitching.Sheet.Of(_pitching.Fielder(fielder).Slot)[Stat.E]++;
                 OnBase(eHitTypeCode.ERR_P + where, () =>
                 {
                     MoveUp(true);
@@ -203,7 +211,7 @@ public sealed partial class Simulator
         if (result == PlateResult.Ground)
             GroundOut(where, batter);
         else if (result == PlateResult.Fly && where > 5 && _outs < 2 && _bases[2].Player >= 0
-            && _dice.Chance(RunsHome(_bases[2], .45)))
+            && _dice.Chance(Further(_bases[2], .45, fielder)))
             SacrificeFly(where, batter);
         else
         {
@@ -218,12 +226,26 @@ public sealed partial class Simulator
         }
     }
 
+    /// <summary>A hit that a better fielder would have prevented. Behind an outfielder it rolls on.</summary>
+    void GetThrough(int where, Figures batter)
+    {
+        batter[Stat.H]++;
+        _pitching.Sheet.Of(_pitching.Pitcher)[Stat.PH]++;
+        if (where < 6)
+            OnBase(eHitTypeCode.HIT_P + where, () => Single(null));
+        else
+        {
+            batter[Stat.Double]++;
+            OnBase(eHitTypeCode.DOUBLE_LF + (where - 6), () => Double((ePositionCode)where));
+        }
+    }
+
     void GroundOut(int where, Figures batter)
     {
-        var run = _batting.Batter[Ability.Run];
+        var run = _batting.Now(_batting.Batter, Ability.Run);
         if (_outs < 2 && TryBunt(where, batter))
             return;
-        if (_outs < 2 && _bases[0].Player >= 0 && where != 1 && _dice.Chance(.62 - run * .003))
+        if (_outs < 2 && _bases[0].Player >= 0 && where != 1 && _dice.Chance(.62 - run * .003 + Throw((ePositionCode)where) * .002))
         {
             Write(PlayKind.Out, outType: eOutTypeCode.DOBULE_PLAY_P + where);
             batter[Stat.Gidp]++;
@@ -246,11 +268,10 @@ public sealed partial class Simulator
     /// <summary>A weak bat in a close game gives himself up to move a runner.</summary>
     bool TryBunt(int where, Figures batter)
     {
-        var man = _batting.Batter;
         var squeeze = _bases[2].Player >= 0;
         var needsMore = _inning == 8 && Lead(_batting) < -1;
-        if (Mask == 0 || Quick || needsMore || Math.Abs(Lead(_batting)) > 2 || man[Ability.Power] > 60 || _outs > 0 && !squeeze
-            || !_dice.Chance(squeeze ? .06 : .5))
+        if (Mask == 0 || Quick || needsMore || Math.Abs(Lead(_batting)) > 2 || _outs > 0 && !squeeze
+            || _batting.Now(_batting.Batter, Ability.Power) > 60 || !_dice.Chance(squeeze ? .06 : .5))
             return false;
         Write(PlayKind.Out, outType: BuntTo((eOutTypeCode)((int)eOutTypeCode.SAC_P + where)), special: squeeze);
         batter[Stat.Ab]--;

@@ -75,13 +75,18 @@ public sealed partial class Simulator
         for (var first = true; _outs < 3 && !WalkedOff; first = false)
         {
             var (turn, lead) = (_game.Plays.Count, Lead(_batting));
+            Look();
             CallBatter(first);
             if (!first)
                 ChangePitcher(false);
+            Look();
             var result = DrawPlate();
             var (isSteal, isSafe) = DrawSteal();
             if (isSteal)
+            {
                 Steal(isSafe);
+                Look();
+            }
             if (_outs < 3)
             {
                 Complete(result);
@@ -89,6 +94,29 @@ public sealed partial class Simulator
             }
             TellPitches(turn, lead);
         }
+    }
+
+    /// <summary>Tells both sides which moment of the match this is.</summary>
+    void Look()
+    {
+        var (lead, now) = (Lead(_batting), Situation.Always);
+        if ((Mask & 6) != 0)
+            now |= Situation.Chance;
+        if (Mask == 0)
+            now |= Situation.BasesEmpty;
+        if (_inning < 3)
+            now |= Situation.First;
+        if (_inning >= 6)
+            now |= Situation.Late;
+        if (_outs == 2)
+            now |= Situation.TwoOut;
+        if (Math.Abs(lead) <= 1)
+            now |= Situation.Close;
+        var (batter, pitcher) = (_batting.Batter, _pitching.CurrentPitcher);
+        _batting.Moment = now | Score(lead) | (pitcher.ThrowsLeft ? Situation.VsLeft : Situation.VsRight);
+        _pitching.Moment = now | Score(-lead) | (batter.BatsLeft(pitcher) ? Situation.VsLeft : Situation.VsRight);
+
+        static Situation Score(int lead) => lead < 0 ? Situation.Behind : lead > 0 ? Situation.Ahead : 0;
     }
 
     bool Quick => _shortFirstInning && _inning == 0;
@@ -120,7 +148,7 @@ public sealed partial class Simulator
     PlateResult DrawPlate()
     {
         Span<double> odds = stackalloc double[(int)PlateResult.Count];
-        PlateOdds.Find(odds, _batting, _pitching, _inning, _outs, Mask);
+        PlateOdds.Find(odds, _batting, _pitching);
         if (Quick)
             odds[(int)PlateResult.Walk..(int)PlateResult.Ground].Clear();
         if (Quick && _bottom && _outs == 2 && _home.Sheet.Runs == 0)
@@ -165,10 +193,10 @@ public sealed partial class Simulator
     {
         if (_bases[0].Player < 0 || _bases[1].Player >= 0 || Quick || Math.Abs(Lead(_batting)) > 4)
             return default;
-        var run = _batting.Side.Players[_bases[0].Player][Ability.Run];
+        var (run, arm) = (Legs(_bases[0]), _pitching.Now(ePositionCode.C, Ability.Arm));
         if (!_dice.Chance(Math.Clamp((run - 36) * .0055, .004, .26)))
             return default;
-        return (true, _dice.Chance(Math.Clamp(.68 + (run - _pitching.Fielder(ePositionCode.C)[Ability.Arm]) * .008, .3, .93)));
+        return (true, _dice.Chance(Math.Clamp(.68 + (run - arm) * .008, .3, .93)));
     }
 
     void Steal(bool isSafe)
