@@ -13,36 +13,30 @@ public sealed class UIDialogCombination : UIDialog<UIDialogCombination, UIDialog
         public Lineup? lineup;
     }
 
-    const float Gap = 12;
-
     public UICombinationItem combinationItem = null!;
     public Text m_CountText = null!;
     public SceneObject m_Nothing = null!;
     SceneObject m_Hint = null!;
-    RectTransform m_List = null!;
+    ScrollView m_List = null!;
 
     protected override void OnStart()
     {
         var combinations = Said.lineup is { } lineup ? CombinationManager.GetCombinationData(lineup) : [];
         m_CountText.Content = $"{combinations.Count}";
         m_Nothing.SetActive(combinations.Count == 0);
-        var height = 0f;
-        new Copies<UICombinationItem>(combinationItem).Show(combinations, (item, combination) =>
-        {
-            item.Setup(combination, combinations.IndexOf(combination) + 1, Said.lineup!);
-            height += item.Rect.Height + Gap;
-        });
-        m_Hint.SetActive(height + m_Hint.Rect.Height < m_List.Height);
+        new Copies<UICombinationItem>(combinationItem).Show(combinations,
+            (item, combination) => item.Setup(combination, combinations.IndexOf(combination) + 1, Said.lineup!));
+        Game.Current.Layout.RunNow();
+        m_Hint.SetActive(m_List.Content!.Height + m_Hint.Rect.Height < m_List.Viewport.Height);
     }
 }
 
 /// <summary>One combination with its players, in the order of the lineup.</summary>
 public sealed class UICombinationItem : Component
 {
-    const int Columns = 6;
     /// <summary>Beside so many players there is room to say what they bring about.</summary>
     const int FewPlayers = 4;
-    const float HeadHeight = 58, RowHeight = 126, PlayerWidth = 92;
+    const float PlayerWidth = 92;
 
     public CombinationDetailPresenter combinationDetailPresenter = null!;
     public Text m_NumberText = null!, m_RarityText = null!, m_EffectText = null!;
@@ -59,7 +53,6 @@ public sealed class UICombinationItem : Component
             _ => "ノーマル",
         };
         var count = entity.TeamPlayerList!.Count;
-        Rect.Height = HeadHeight + (count + Columns - 1) / Columns * RowHeight;
         m_EffectText.Owner.SetActive(count <= FewPlayers);
         m_EffectText.Content = entity.CombinationData.Description;
         m_EffectText.Rect.OffsetMin += new Vector2(count * PlayerWidth, 0);
