@@ -69,6 +69,9 @@ public sealed class ChatListTests() : OwnTime(TimeSpan.FromHours(1))
             var row = (CellViewClanChat)list.ShownCells[^3];
             list.PopupMenu.Open(2, row.Rect, false);
             var chosen = row.entity;
+            driver.Step();
+            // Who has left the club can be looked at, no more.
+            Assert.Equal((true, false), (driver.TryFind("ProfileButton") is not null, driver.TryFind("PracticeButton") is not null));
             ClanDataModel.messages.Add(Message(ClanDataModel.messages.Count));
             driver.Step(5);
             Assert.Equal(chosen, list.PopupMenu.TargetTransform?.Owner.GetComponent<CellViewClanChat>()?.entity);
