@@ -18,7 +18,8 @@ public sealed class ScrollSnapTests
         templates.Add("Pager.xml", "<ScrollView name='Pager' horizontal='true' vertical='false' movement='Unrestricted' with='ScrollSnap TapArea'>"
             + "<Object name='Pages' field='m_content'>" + string.Concat(Enumerable.Range(0, 6).Select(i =>
                 $"<Object name='Page{i}' left='{(i - 2) * 640}' width='640'><NestableScrollRect name='List{i}' with='TapArea'>"
-                + $"<Object name='Rows{i}' field='m_content' pivot='0 1' top='0' height='3000'/></NestableScrollRect></Object>"))
+                + $"<Object name='Rows{i}' field='m_content' pivot='0 1' top='0' height='3000'/></NestableScrollRect>"
+                + $"<RecyclingScrollerController name='LongList{i}' with='TapArea' bottom='0' height='200'/></Object>"))
             + "</Object></ScrollView>");
         _driver.Show(templates.Instantiate("Pager"));
         _snap = _driver.Find<ScrollSnap>("Pager");
@@ -69,5 +70,9 @@ public sealed class ScrollSnapTests
         Rest();
         Assert.Equal(3, _snap.snapIndex);
         Assert.Equal(before, list.ContentPosition.Y);
+        _driver.Drag("LongList3", new(-400, 100));
+        _driver.Step(2);
+        Rest();
+        Assert.Equal(4, _snap.snapIndex);
     }
 }

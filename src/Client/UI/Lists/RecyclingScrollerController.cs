@@ -4,6 +4,7 @@ namespace Kiv.Client.UI;
 /// The game's long list. Whoever shows it sets three functions, or gives one template for all rows to <see cref="SetRows"/>,
 /// and calls ReloadData.
 /// </summary>
+[Requires(typeof(NestableScrollRect))]
 public class RecyclingScrollerController : RecyclingList, IRecyclingSource
 {
     enum ePaddingSizeCode { Begin, End, Both }
