@@ -138,18 +138,19 @@ public sealed partial class UIScreenHome : HomePager
     void Initialize()
     {
         MovePage(argument is Argument { Page: >= 0 and var asked } ? (ePageId)asked : _mainPageId, true);
-        scrollSnap.WatchEachFrame(snap => snap.snapIndex).Subscribe(index =>
-        {
-            if (index != (int)ePageId.League)
-                League?.PlayTransitionUIAnimation(false);
-            PageIndex.Value = index;
-        }).AddTo(this);
         PageIndex.Pairwise().Subscribe(page =>
         {
             // Whoever came while the player was looking is known, too.
             if (page.Previous == (int)ePageId.Shop)
                 UpdateShopLastCheckDateTime();
             OnPageChanged((ePageId)page.Current);
+        }).AddTo(this);
+        // The first page is an arrival as well.
+        scrollSnap.WatchEachFrame(snap => snap.snapIndex).Subscribe(index =>
+        {
+            if (index != (int)ePageId.League)
+                League?.PlayTransitionUIAnimation(false);
+            PageIndex.Value = index;
         }).AddTo(this);
         ApiTimeUtil.UtcNow.Pairwise().Where(time => time.Current < time.Previous - ClockCorrection)
             .Subscribe(_ => AskForTimes()).AddTo(this);

@@ -116,7 +116,11 @@ public sealed class HomeScreenTests : Answers
         Step(2);
         Assert.NotEqual("", Preferences.GetString(KivPrefsConstants.ShopLastCheckDateTime));
 
-        // Back from a match, to a page of the player's choice.
+        // Back from a match, to a page of the player's choice: that is an arrival, too.
+        Preferences.SetString(KivPrefsConstants.ShopLastCheckDateTime, "");
+        UIManager.ReqScreen<UIScreenHome>(new HomePager.Argument { Page = (int)UIScreenHome.ePageId.Shop });
+        Step(20);
+        Assert.NotEqual("", Preferences.GetString(KivPrefsConstants.ShopLastCheckDateTime));
         UIManager.ReqScreen<UIScreenHome>(new HomePager.Argument { Page = (int)UIScreenHome.ePageId.Team });
         Step(5);
         Assert.Equal(("UIScreenHome", (int)UIScreenHome.ePageId.Team), (Top, Home.PageIndex.Value));
