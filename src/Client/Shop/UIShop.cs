@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kiv.Client.Home;
 using Kiv.Client.Tutorial;
 using Kiv.Protocol;
 
@@ -23,7 +24,7 @@ public sealed class UIShop : Component
         var (header, footer) = (UIHeader.instance, UIFooter.instance);
         WhenAsked(header.OnMoveGold, ShowGold);
         // They are earned, not sold.
-        WhenAsked(header.OnMoveCrystal, () => UIToast.instance.ShowToast("クリスタルは、ミッションやプレゼントで手に入ります"));
+        WhenAsked(header.OnMoveCrystal, () => UIDialogMission.Open(new()));
         // These end on the page as it stands.
         WhenAsked(footer.OnMoveAgent, () => { });
         WhenAsked(footer.OnMoveOrderCard, () => { });

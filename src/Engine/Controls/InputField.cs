@@ -22,7 +22,7 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
     bool m_multiline, m_keepsEnter;
     Text? m_textView;
     Graphic? m_placeholder;
-    TemplateEvent<string> m_change = new(), m_endEdit = new();
+    TemplateEvent<string> m_change = new(), m_endEdit = new(), m_enter = new();
 
     string _composition = "", _textBefore = "";
     int _caret, _anchor, _pressedAt, _compositionCaret;
@@ -65,6 +65,8 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
 
     public TemplateEvent<string> Change => m_change;
     public TemplateEvent<string> EndEdit => m_endEdit;
+    /// <summary>The edit was ended with this key.</summary>
+    public TemplateEvent<string> Enter => m_enter;
     public Observable<string> Changes => _changes;
 
     /// <summary>Each typed or pasted character passes through all validators, in the order in which they were added.</summary>
@@ -243,6 +245,8 @@ public class InputField : Selectable, IBeginDrag, IDrag, IEndDrag, ITextTarget
             case Key.Enter or Key.Tab:
                 // What follows is for whoever holds the field.
                 FinishEdit();
+                if (key == Key.Enter)
+                    m_enter.Invoke(m_text);
                 return m_keepsEnter && key == Key.Enter;
             case Key.Backspace:
                 _anchor = low == high ? Step(-1) : _anchor;
