@@ -28,7 +28,7 @@ public class ClanSummaryPresenter : Component
         m_TextTorophyCount?.Content = TeamTrophy.OfClub(entity.ClubId, entity.Score);
         m_TextMemberCount?.Content = $"{entity.Member}/{KivUtilityConstants.ClubMemberMax}";
         m_ToggleJoinCondition?.indexValue = (int)entity.ClubEntryConditionCode;
-        m_TextRequiredTorophyCount?.Content = KivGlobalParameter.Amount(entity.TrophyLimit);
+        m_TextRequiredTorophyCount?.Content = $"{entity.TrophyLimit}";
         m_Emblem?.spriteName = $"UI_icon_ModelTeamCode_team_{Math.Max(0, entity.ClubId) % Emblems + 1:D2}";
     }
 

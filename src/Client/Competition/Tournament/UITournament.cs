@@ -179,7 +179,7 @@ public sealed partial class UITournament : Component
         if (_tab == eTournamentType.Cc && TeamDataModel.TeamInfo.Value.ClubId.Value <= 0)
             _items.Add(new(m_HintCell, "球会に入ると、\n球会大会に出場できます。\n仲間を探しましょう！", null));
         else if (isEmpty && coming.MinBy(section => section.EntryStartTime) is { } next)
-            _items.Add(new(m_HintCell, $"次の受付は、{next.EntryStartDateTime:H\\:mm}から。\nオーダーを整えて、\nお待ちください！", null));
+            _items.Add(new(m_HintCell, $"次の受付は、{next.EntryStartDateTime:HH\\:mm}から。\nオーダーを整えて、\nお待ちください！", null));
     }
 
     /// <summary>Each new day has a heading.</summary>
