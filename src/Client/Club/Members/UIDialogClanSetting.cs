@@ -85,6 +85,8 @@ public sealed class UIDialogClanSetting : UIDialog<UIDialogClanSetting, UIDialog
             m_StepTrophy.value, _ =>
         {
             AttributionAppUtility.ClubEntryEvent($"{TeamDataModel.TeamId}");
+            // It tells how long the next founding has to wait.
+            new HomeRequestPacket { isQuiet = true }.Request();
             Close();
         }).AddTo(this);
     }
