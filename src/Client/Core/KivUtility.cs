@@ -2,6 +2,7 @@ using System.ComponentModel;
 using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Kiv.Client.Data;
 using Kiv.Protocol;
 using SkiaSharp;
 

@@ -1,3 +1,4 @@
+using Kiv.Client.Data;
 using Kiv.Protocol;
 
 namespace Kiv.Client.TeamEdit;

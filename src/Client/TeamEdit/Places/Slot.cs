@@ -1,4 +1,5 @@
 using System.Numerics;
+using Kiv.Client.Data;
 using Kiv.Protocol;
 using SkiaSharp;
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Kiv.Client.Api;
+using Kiv.Client.Data;
 using Kiv.Protocol;
 
 namespace Kiv.Client.UI;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Kiv.Protocol;
 
-namespace Kiv.Client.Core;
+namespace Kiv.Client.Data;
 
 /// <summary>What only the game itself needs to know beside the numbers that it shares with the server.</summary>
 public static class ClientConstants
