@@ -56,7 +56,8 @@ public sealed class MatchStory(PlayedMatch match)
         match.Before.GetValueOrDefault(Side(side).Lineup.Cards[slot].UniqueId) ?? new Figures();
 
     public int BatterAt(int order) => _batting[Batting][order];
-    public bool IsBatting(string name) => Array.Exists(_batting[Batting], slot => Name(Batting, slot) == name);
+    /// <summary>Or may come from the bench to do so.</summary>
+    public bool IsBatting(string name) => Enumerable.Range(0, Lineup.Starters).Any(slot => Name(Batting, slot) == name);
     public int FielderAt(ePositionCode position) => position == ePositionCode.P ? Pitcher
         : _batting[Fielding][Array.IndexOf(Side(Fielding).Order.Positions, position)];
 
