@@ -1,6 +1,7 @@
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
+using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Tests;
 
@@ -22,8 +23,15 @@ public class AutoLineupTests
             Improve(deck.Slots, Lineup.Starters, Lineup.Size);
             Assert.InRange(Fit(AutoLineup.Propose(World, team, order.Id, deck).Slots), Fit(deck.Slots), int.MaxValue);
 
+            // Who can't play where he stands is worth no gain anywhere else.
             int Fit(long[] slots) => Enumerable.Range(0, Lineup.Size).Except(Enumerable.Range(Lineup.Bench, Lineup.Starters - Lineup.Bench))
-                .Sum(slot => OrderFit.Rate(order, World.Card(team.Roster.First(card => card.Id == slots[slot]).CardId), 0, slot));
+                .Sum(slot =>
+                {
+                    var card = World.Card(team.Roster.First(card => card.Id == slots[slot]).CardId);
+                    var aptitude = slot < Lineup.Bench ? card.Positions[(int)order.Positions[slot]]
+                        : card.PitchingRoles[(int)Lineup.PitchingRole(slot)];
+                    return OrderFit.Rate(order, card, 0, slot) - (aptitude == eParameterMatchCode.BEGINNER ? 10_000 : 0);
+                });
 
             void Improve(long[] slots, int from, int to)
             {

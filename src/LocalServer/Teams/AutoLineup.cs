@@ -1,5 +1,6 @@
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.World;
+using Kiv.Protocol;
 
 namespace Kiv.LocalServer.Teams;
 
@@ -7,13 +8,19 @@ namespace Kiv.LocalServer.Teams;
 public static class AutoLineup
 {
     /// <summary>What a player's abilities weigh beside how well he fits. The last weight only decides between equals.</summary>
-    static readonly double[] AbilityWeights = [.35, .2, .1, .05, .0005];
+    static readonly double[] AbilityWeights = [.35, .2, .1, .05, .0001];
 
-    /// <summary>Never fits less than the present deck would: rather than that, abilities weigh less.</summary>
+    /// <summary>More than a whole lineup could gain by a man who can't play where he stands.</summary>
+    const double OutOfPlace = 10_000;
+
+    /// <summary>
+    /// Fits no less than the present deck: rather than that, abilities weigh less. Only a deck with men out of place may fit better.
+    /// </summary>
     public static Deck Propose(GameWorld world, Team team, int orderCardId, Deck present)
     {
         var atLeast = Fit(present);
-        return AbilityWeights.Select(weight => Propose(world, team, orderCardId, weight)).First(deck => Fit(deck) >= atLeast);
+        var proposals = AbilityWeights.Select(weight => Propose(world, team, orderCardId, weight));
+        return proposals.FirstOrDefault(deck => Fit(deck) >= atLeast) ?? proposals.Last();
 
         int Fit(Deck deck) => Enumerable.Range(0, Lineup.Size).Where(slot => slot is < Lineup.Bench or >= Lineup.Starters).Sum(slot =>
         {
@@ -44,8 +51,11 @@ public static class AutoLineup
             var value = new double[slots.Length, men.Length];
             for (var s = 0; s < slots.Length; s++)
                 for (var m = 0; m < men.Length; m++)
-                    value[s, m] = OrderFit.Rate(order, men[m].Master, men[m].Card.Season,
-                        slots[s]) + men[m].Master.Overall(men[m].Card.Season) * abilityWeight;
+                {
+                    var (card, master) = men[m];
+                    value[s, m] = OrderFit.Rate(order, master, card.Season, slots[s]) + master.Overall(card.Season) * abilityWeight
+                        - (OrderFit.Place(order, master, slots[s]) == eParameterMatchCode.BEGINNER ? OutOfPlace : 0);
+                }
             var choice = Assignment.Best(value);
             for (var s = 0; s < slots.Length; s++)
                 deck.Slots[slots[s]] = men[choice[s]].Card.Id;
