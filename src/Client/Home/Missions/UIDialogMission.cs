@@ -1,4 +1,3 @@
-using Kiv.Client.Matches;
 using Kiv.Client.Rewards;
 using Kiv.Protocol;
 
@@ -132,21 +131,15 @@ public sealed class MissionProgress : Component
     public void SetData(MissionCommonEntity mission)
     {
         var isClear = IsClear(mission);
-        var isSecret = !isClear && mission.TeamMissionStatusCode != eTeamMissionStatusCode.COMPLETED && TeamTrophy.IsSecret
-            && IsForMatches(mission.MissionTargetKindCode);
         var progress = isClear ? mission.Target : mission.Progress;
-        var share = isSecret ? 0 : isClear || mission.Target == 0 ? 1 : Math.Clamp(progress / (float)mission.Target, 0, 1);
-        m_Text.Content = $"<color=#E6B905>{(isSecret ? TeamTrophy.Secret : $"{progress:#,0}")}</color>/{mission.Target:#,0}";
+        var share = isClear || mission.Target == 0 ? 1 : Math.Clamp(progress / (float)mission.Target, 0, 1);
+        m_Text.Content = $"<color=#E6B905>{progress:#,0}</color>/{mission.Target:#,0}";
         m_Bar.AnchorMax = m_Bar.AnchorMax with { X = share };
         m_Look.indexValue = (int)(isClear ? eLook.Complete
             : mission.TeamMissionStatusCode == eTeamMissionStatusCode.COMPLETED ? eLook.Received
             : share < 0.5f ? eLook.LessThanHalf
             : eLook.MoreThanhalf);
     }
-
-    /// <summary>A win or a run more would tell how a match has ended that the player still wants to watch.</summary>
-    static bool IsForMatches(eMissionTargetKindCode kind) => kind is eMissionTargetKindCode.TOTAL_WINS or eMissionTargetKindCode.BEST_TROPHY_COUNT
-        or >= eMissionTargetKindCode.SEASON_TEAM_HR and <= eMissionTargetKindCode.SEASON_TEAM_SCORE;
 }
 
 /// <summary>Missions of the club have a beginning and an end.</summary>

@@ -87,11 +87,18 @@ public sealed class RegularMatchResultHelper(MatchResultArgument series, bool is
 
     public override void TransitionToInGame(long matchId) => MatchDetailRequestPacket.RequestRegular(series.LeagueId, matchId, _ =>
     {
-        RecordBrowseHistory();
+        Record(eMatchTypeCode.REGULAR, series.SeriesId);
         ReqScreenInGame();
     });
 
-    public override void RecordBrowseHistory() => Record(eMatchTypeCode.REGULAR, series.SeriesId);
+    /// <summary>The server counts for missions what has been watched. Whoever opens the last score knows as much, so it hears of that, too.</summary>
+    public override void RecordBrowseHistory()
+    {
+        var wasSecret = TeamTrophy.IsSecret;
+        Record(eMatchTypeCode.REGULAR, series.SeriesId);
+        if (wasSecret && !TeamTrophy.IsSecret && RegularSeriesDataModel.LatestPlayed is { RegularMatchSimpleResultList: [.., var last] })
+            new MatchDetailRequestPacket(series.LeagueId, last.MatchId) { isQuiet = true }.Request();
+    }
 }
 
 /// <param name="isJustPlayed">Its scores stay hidden, whatever has been watched, until this dialog shows them.</param>

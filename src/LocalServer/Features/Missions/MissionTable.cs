@@ -12,9 +12,10 @@ public sealed record Mission(int Id, eMissionTargetKindCode Target, int Goal, st
     /// <summary>Season missions begin anew with every season.</summary>
     public bool IsSeason => Target >= eMissionTargetKindCode.SEASON_LOGIN;
 
-    /// <summary>One more would tell how a match has ended that the player still wants to watch.</summary>
+    /// <summary>One more would tell how a match has ended that the player still wants to watch, or how the season has.</summary>
     public bool IsForMatches => Target is eMissionTargetKindCode.TOTAL_WINS or eMissionTargetKindCode.BEST_TROPHY_COUNT
-        or >= eMissionTargetKindCode.SEASON_TEAM_HR and <= eMissionTargetKindCode.SEASON_TEAM_SCORE;
+        or eMissionTargetKindCode.TOTAL_NO_HIT_NO_RUN or eMissionTargetKindCode.TOTAL_PERFECT_GAME
+        or >= eMissionTargetKindCode.SEASON_TEAM_HR and <= eMissionTargetKindCode.SEASON_VICTORY;
 
     /// <summary>Done outside the game; the client says so.</summary>
     public bool IsReported => Target is >= eMissionTargetKindCode.POST_REVIEW_APP_STORE and <= eMissionTargetKindCode.SITE_TRANSITION;
