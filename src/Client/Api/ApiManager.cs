@@ -21,6 +21,8 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
     readonly Dictionary<(string Url, string Body), (string Key, double Time)> _unanswered = [];
     /// <summary>For so long the same wish is the same purchase; later it is a new one.</summary>
     const double WishLife = 180;
+    /// <summary>When the game had last learnt what became of all that it had asked for.</summary>
+    double _settled = double.NegativeInfinity;
 
     protected ApiRequestMeta m_requestMeta = new();
     protected ApiResponseMeta m_responseMeta = new();
@@ -121,7 +123,7 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
     {
         var awaited = request.isQuiet ? 0 : 1;
         _awaited += awaited;
-        var isOnItsWay = false;
+        var (wished, isOnItsWay) = (Game.Current.Clock.RealTime, false);
         try
         {
             OnFetch(request.GetType());
@@ -131,7 +133,7 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
                 yield break;
 
             isBusy.Value = isOnItsWay = true;
-            using var attempts = Attempts(request, cancellation);
+            using var attempts = Attempts(request, wished, cancellation);
             while (true)
             {
                 var exchange = Next(attempts);
@@ -174,7 +176,8 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
     }
 
     /// <summary>Nothing while the server is asked, once a frame; then the exchange of the last attempt.</summary>
-    IEnumerator<ApiExchange?> Attempts<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request, CancellationToken cancellation)
+    IEnumerator<ApiExchange?> Attempts<TRequest, TResponse>(
+        ApiRequest<TRequest, TResponse> request, double wished, CancellationToken cancellation)
         where TRequest : ApiRequest<TRequest, TResponse>
         where TResponse : ApiResponsePacket, new()
     {
@@ -185,7 +188,9 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
             body = Serialize(request);
             var (wish, now) = (Wish(request), Game.Current.Clock.RealTime);
             // Asked for again, it is the same request: the server does not take the price twice.
-            var key = _unanswered.TryGetValue(wish, out var asked) && now - asked.Time < WishLife ? asked.Key : Guid.NewGuid().ToString("N");
+            var isRepeated = _unanswered.TryGetValue(wish, out var asked) && now - asked.Time < WishLife
+                && !(asked.Time < _settled && _settled < wished);
+            var key = isRepeated ? asked.Key : Guid.NewGuid().ToString("N");
             headers[ApiConstants.HEADER_KEY_IDEMPOTENCY] = key;
             if (!request.isQuiet)
                 _unanswered[wish] = (key, now);
@@ -208,6 +213,11 @@ public class ApiManager : PersistentSingleton<ApiManager>, IApiTransport
     static (string Url, string Body) Wish<TRequest, TResponse>(ApiRequest<TRequest, TResponse> request)
         where TRequest : ApiRequest<TRequest, TResponse>
         where TResponse : ApiResponsePacket, new() => (request.url, ObjectParser.SerializeToJsonText(request));
+
+    /// <summary>
+    /// The game shows what became of every wish. The same one is a new one from now on, but not if it was already waiting for its turn.
+    /// </summary>
+    public void Settle() => _settled = Game.Current.Clock.RealTime;
 
     /// <summary>
     /// With this answer the player has seen how things of this kind stand. Whoever now says the same as before, or sets back what was set,

@@ -60,6 +60,8 @@ public sealed class GameErrorManager : SceneSingleton<GameErrorManager>
                 return;
             new HomeRequestPacket { isQuiet = true }.Request();
             new TeamInfoRequestPacket { isQuiet = true }.Request();
+            // A scout may have brought candidates.
+            new ShopInfoRequestPacket { isQuiet = true }.Request(_ => ApiManager.instance.Settle());
         }
     }
 

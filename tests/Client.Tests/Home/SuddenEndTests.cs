@@ -5,6 +5,7 @@ using Kiv.GameDriver;
 using Kiv.LocalServer.Teams;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;
+using R3;
 using Xunit;
 
 namespace Kiv.Client.Tests.Home;
@@ -62,17 +63,42 @@ public sealed class SuddenEndTests() : OwnTime(TimeSpan.FromHours(1))
     }
 
     [Fact]
-    public void What_was_bought_without_an_answer_shows_with_the_next_one()
+    public void What_was_bought_without_an_answer_is_paid_once_and_the_next_pack_is_another_one()
     {
+        _game.Give(Reward.Gold(1_000_000));
         _game.CloseDialogs();
-        ApiManager.instance.dummyError = true;
-        ShopPackAgentBuyRequestPacket.Request(4, 1);
-        Driver.Step();
-        Driver.WaitForLoading();
-        ApiManager.instance.dummyError = false;
+        LoseAnswer();
         Assert.Equal(0, Boxed);
+        // The player taps again while the game is still asking what it has.
+        using var impatient = HomeRequestPacket.response.Skip(1).Take(1).Subscribe(_ => Buy());
         new RankingRequestPacket().Request();
-        Driver.WaitUntil(() => Boxed == 1, "the game asks what it has");
+        Driver.WaitUntil(() => Boxed > 0, "the game asks what it has");
+        Rest();
+        Assert.Equal(1, Boxed);
+
+        LoseAnswer();
+        new RankingRequestPacket().Request();
+        Driver.WaitUntil(() => Boxed == 2, "the game asks what it has");
+        Rest();
+        Buy();
+        Driver.WaitUntil(() => Boxed == 3, "another pack has come");
+
+        void Rest()
+        {
+            Driver.WaitForLoading();
+            Driver.Step();
+        }
+
+        static void Buy() => ShopPackAgentBuyRequestPacket.Request(4, 1);
+
+        void LoseAnswer()
+        {
+            ApiManager.instance.dummyError = true;
+            Buy();
+            Driver.Step();
+            Driver.WaitForLoading();
+            ApiManager.instance.dummyError = false;
+        }
     }
 
     void TapAndDie(int frames, params string[] names)

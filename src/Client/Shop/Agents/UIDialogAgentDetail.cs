@@ -33,20 +33,24 @@ public sealed class UIDialogAgentDetail : UIDialog<UIDialogAgentDetail, UIDialog
     protected override void OnStart()
     {
         var agent = ShopDataModel.GetOrDefaultAgent(Said.agentId);
-        if (agent.Value is { AgentStatusCode: eAgentStatusCode.LIST_UP } listed)
-            agentLineupCard.Setup(listed.AgentPlayerList, skipAnimation: true);
         buttonClose.Interactable = !IsLesson;
         buttonClose.Owner.SetActive(!IsLesson);
         agent.Subscribe(now =>
         {
-            if (now is not null && !_isDealing)
-                SetAgentData(now);
+            if (now is null || _isDealing)
+                return;
+            // He was already here with them, or the answer that brought them got lost.
+            if (now.AgentStatusCode == eAgentStatusCode.LIST_UP && !IdsOf(now).SequenceEqual(IdsOf(_agent)))
+                agentLineupCard.Setup(now.AgentPlayerList, skipAnimation: true);
+            SetAgentData(now);
         }).AddTo(this);
         // Of a signing before this dialog opened there is nothing left to tell.
         var isOpen = false;
         ShopAgentSignRequestPacket.response.Where(_ => isOpen).Subscribe(OnSigned).AddTo(this);
         isOpen = true;
     }
+
+    static IEnumerable<long> IdsOf(AgentResponseEntity agent) => agent.AgentPlayerList.Select(player => player.UniquePlayerId);
 
     void SetAgentData(AgentResponseEntity agent)
     {
