@@ -37,6 +37,11 @@ public class MailTests
         Assert.Equal((25, 25, 100, 100), Look(player));
         Assert.Equal(75, player.Send(new MailDeleteRequestPacket(-1)).deletedMailList.Count);
         Assert.Equal((25, 25, 25, 25), Look(player));
+
+        // Letters without anything keep no present waiting.
+        Send(server, 100);
+        Send(server, 1, Reward.Gold(1));
+        Assert.Equal(26, player.Send(new MailAcquireRequestPacket(-1)).acquiredMailList.Count);
     }
 
     [Fact]

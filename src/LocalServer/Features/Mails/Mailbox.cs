@@ -60,8 +60,12 @@ public sealed class Mailbox : TeamDocument, IDocument
     /// <summary>The newest first.</summary>
     public List<Mail> Mails { get; set; } = [];
 
-    /// <summary>What the player sees. When nothing can make room for new mail, that waits until he has received some.</summary>
-    [JsonIgnore] public IEnumerable<Mail> Listed => Mails.TakeLast(Size);
+    /// <summary>
+    /// What the player sees. When nothing can make room for new mail, that waits until he has received some, and letters without anything wait longest.
+    /// </summary>
+    [JsonIgnore] public IEnumerable<Mail> Listed =>
+        Mails.OrderByDescending(mail => mail.Attachment == eAttachmentStatusCode.ATTACH).ThenBy(mail => mail.Id).Take(Size)
+            .OrderByDescending(mail => mail.Id);
 
     /// <summary>With what waits: the client counts it, too, by the amount that comes with the list.</summary>
     public int Unread(long now) => Mails.Count(m => m.IsUnread(now));
