@@ -26,6 +26,8 @@ public static class LoginBonus
         [Reward.BoxedPack(Packs.Premium)], [Reward.BoxedPack(Packs.SuperRare)],
     ];
 
+    const int DaysOfWelcome = 30;
+
     public static void Grant(Session session, Team team, LoginResponsePacket response)
     {
         if (team.BonusDay >= session.Today)
@@ -49,14 +51,15 @@ public static class LoginBonus
         mails.Send(session, "九回裏 事務局", "ログインボーナス", "本日のログインボーナスです。今日も一日、良い試合を！",
             GiftOf(weekday - 1, Week[weekday - 1]));
 
-        if (team.LoginDays > Welcome.Length)
+        var end = team.CreatedAt + DaysOfWelcome * 86400;
+        if (team.LoginDays > Welcome.Length || session.Now >= end)
             return;
         response.eventLoginBonusResponseEntityList =
         [
             new EventLoginBonusResponseEntity
             {
                 eventLoginBonusId = 1, eventLoginBonusName = "新オーナー応援ボーナス", loginDayCount = team.LoginDays, graphicId = 1,
-                limitTime = session.Now + 30 * 86400,
+                limitTime = end,
                 eventLoginBonusRewardList = [.. Welcome.Select((rewards, i) => new EventLoginBonusRewardResponseEntity
                 {
                     day = i + 1, rewardList = ToAnswers(session, rewards),
