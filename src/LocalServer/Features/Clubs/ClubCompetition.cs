@@ -174,11 +174,12 @@ public static class ClubCompetition
     static void Pay(Session session, Team team, Club club, Round round)
     {
         var own = Ranking(session, PointsIn(session, round)).Find(r => r.clubId == club.Id)!;
-        var place = own.ranking;
-        // Where nobody has scored, all are first.
-        var band = own.point == 0 ? Bands[^1] : Bands.First(b => place >= b.First && (b.Last < 0 || place <= b.Last));
+        // Where nobody has scored, all would be first.
+        var hasPlace = own.point > 0 || own.ranking > 1;
+        var band = hasPlace ? Bands.First(b => own.ranking >= b.First && (b.Last < 0 || own.ranking <= b.Last)) : Bands[^1];
         var name = Describe(session, round).clubCompetitionName;
         Mailbox.Of(session, team.Id).Send(session, "球会事務局", $"{name} 結果発表",
-            $"「{club.Name}」は{place}位でした。おつかれさまでした！\n順位に応じた報酬をお受け取りください。", band.Rewards);
+            hasPlace ? $"「{club.Name}」は{own.ranking}位でした。おつかれさまでした！\n順位に応じた報酬をお受け取りください。"
+                : "今回はどの球会もポイントがなく、順位はつきませんでした。\n参加賞をお受け取りください。", band.Rewards);
     }
 }
