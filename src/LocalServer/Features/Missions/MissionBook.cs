@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Kiv.LocalServer.Features.Clubs;
 using Kiv.LocalServer.Features.Mails;
 using Kiv.LocalServer.League;
@@ -24,6 +25,9 @@ public sealed class MissionBook : TeamDocument, IDocument
 
     /// <summary>How far the matches before the latest series had brought their missions; nothing once that has been watched.</summary>
     public Dictionary<int, int> Told { get; set; } = [];
+
+    /// <summary>The player may still want to watch the latest series.</summary>
+    [JsonIgnore] public bool HasSecrets => Told.Count > 0;
 
     /// <summary>A series is about to be played: until the player has seen it, or the next one, its missions stay where they are.</summary>
     public static void KeepSecret(Session session, Team team)

@@ -1,3 +1,4 @@
+using Kiv.LocalServer.Features.Missions;
 using Kiv.LocalServer.League;
 using Kiv.LocalServer.Matches;
 using Kiv.LocalServer.Serving;
@@ -123,6 +124,9 @@ public static class ClubNews
         if (session.Now - time > Present || ClubCompetition.StandingOf(session, club) is not { } now)
             yield break;
         var topic = now.IsNew ? Topic.ClubBegins : now.Place == 1 ? Topic.ClubLeads : now.Place <= 8 ? Topic.ClubChases : Topic.ClubTrails;
+        // The distance to another club would tell how many points the player has brought.
+        if (topic == Topic.ClubChases && MissionBook.Of(session, session.Team.Id).HasSecrets)
+            yield break;
         yield return new(topic, $"contest {club.Id} {now.Id} {topic}", null, ("種目", now.Item), ("順位", $"{now.Place}"),
             ("上", now.Above), ("差", $"{now.Gap:#,0}"));
     }
