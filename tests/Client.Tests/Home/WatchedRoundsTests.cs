@@ -48,16 +48,16 @@ public sealed class WatchedRoundsTests : Answers
         var own = TeamDataModel.TeamId;
         RegularSeriesDataModel.OverWriteRegularSeriesDataEntityList(
             [new() { series = Series, season = 3, week = 5, matchStatus = (int)eMatchStatusCode.BEFORE }]);
-        Assert.Equal("410", TeamTrophy.Text(own, 410));
+        Assert.Equal("410", SecretNumbers.Trophies(own, 410));
 
         RegularSeriesDataModel.OverWriteRegularSeriesDataEntityList(
             [new() { series = Series, season = 3, week = 5, matchStatus = (int)eMatchStatusCode.AFTER }]);
         MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_2);
-        Assert.Equal(("?", "501"), (TeamTrophy.Text(own, 410), TeamTrophy.Text(own + 1, 501)));
-        Assert.Equal(("?", "12"), (TeamTrophy.Wins(own, 12), TeamTrophy.Wins(own + 1, 12)));
+        Assert.Equal(("?", "501"), (SecretNumbers.Trophies(own, 410), SecretNumbers.Trophies(own + 1, 501)));
+        Assert.Equal(("?", "12"), (SecretNumbers.Wins(own, 12), SecretNumbers.Wins(own + 1, 12)));
 
         MatchResultReadData.SetRead(eMatchTypeCode.REGULAR, Series, eRoundCode.ROUND_3);
-        Assert.Equal("410", TeamTrophy.Text(own, 410));
+        Assert.Equal("410", SecretNumbers.Trophies(own, 410));
     }
 
     /// <summary>Wherever it is listed: its opponent's schedule shows it, too, and the club's chat.</summary>

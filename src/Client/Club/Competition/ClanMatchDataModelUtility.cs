@@ -36,7 +36,7 @@ public static class ClanMatchDataModelUtility
 
     /// <summary>Points for league matches would tell how the latest have ended.</summary>
     public static string PointText(int point) =>
-        ClanMatchDataModel.MatchType.Value == eClubCompetitionMatchTypeCode.REGULAR ? TeamTrophy.Own($"{point:#,0}") : $"{point:#,0}";
+        ClanMatchDataModel.MatchType.Value == eClubCompetitionMatchTypeCode.REGULAR ? SecretNumbers.Own($"{point:#,0}") : $"{point:#,0}";
 
     static bool Contains(ClubCompetitionRankingRewardResponseEntity band, int ranking) =>
         band.StartRanking <= ranking && (band.EndRanking >= ranking || band.EndRanking == -1);

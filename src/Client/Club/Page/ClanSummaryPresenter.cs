@@ -25,7 +25,7 @@ public class ClanSummaryPresenter : Component
         m_TextId?.Content = entity.ClubId > 0 ? $"ID: {entity.ClubId}" : "";
         m_TextName?.Content = entity.ClubName;
         m_TextComment?.Content = entity.ClubComment;
-        m_TextTorophyCount?.Content = TeamTrophy.OfClub(entity.ClubId, entity.Score);
+        m_TextTorophyCount?.Content = SecretNumbers.OfClub(entity.ClubId, entity.Score);
         m_TextMemberCount?.Content = $"{entity.Member}/{KivUtilityConstants.ClubMemberMax}";
         m_ToggleJoinCondition?.indexValue = (int)entity.ClubEntryConditionCode;
         m_TextRequiredTorophyCount?.Content = $"{entity.TrophyLimit}";

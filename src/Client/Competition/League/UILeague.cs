@@ -86,7 +86,7 @@ public sealed partial class UILeague : Component
         _teamData.ClubName.Subscribe(SetClubName).AddTo(this);
         // The trophies of new matches arrive a frame before these do.
         homeRegularEntity.CombineLatest(MatchResultReadData.LatestReadGameRegular, _teamData.Trophy, (_, _, trophy) => trophy)
-            .DebounceFrame(3, Game.Current.UpdateFrames).Subscribe(trophy => ShowTrophy(trophy, !TeamTrophy.IsSecret)).AddTo(this);
+            .DebounceFrame(3, Game.Current.UpdateFrames).Subscribe(trophy => ShowTrophy(trophy, !SecretNumbers.IsSecret)).AddTo(this);
         LeagueInfoDataModel.RegularTeamRankTableAdditionalDataList.ObserveAnyChanged().Prepend(Unit.Default)
             .CombineLatest(MatchResultReadData.LatestReadGameRegular, homeRegularEntity, (_, _, _) => Unit.Default)
             .Subscribe(_ => ShowPlace()).AddTo(this);
@@ -117,7 +117,7 @@ public sealed partial class UILeague : Component
             row => row.teamData.TeamId == TeamDataModel.TeamId);
         var place = own?.teamData.Raking ?? 0;
         // Like a trophy more or less, a better place would tell how an unwatched match has ended.
-        m_Place.Owner.SetActive(place > 0 && !TeamTrophy.IsSecret);
+        m_Place.Owner.SetActive(place > 0 && !SecretNumbers.IsSecret);
         m_Place.Content = $"{place}位";
     }
 

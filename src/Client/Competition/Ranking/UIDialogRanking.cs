@@ -66,7 +66,7 @@ public sealed class RankingPresenter : RecyclingCell
         var team = row.TeamProfile;
         m_Ground.Set(row.Ranking, team.TeamId == TeamDataModel.TeamId);
         playerNameText.Content = team.TeamName;
-        trophyCountText.Content = TeamTrophy.Text(team.TeamId, team.Trophy);
+        trophyCountText.Content = SecretNumbers.Trophies(team.TeamId, team.Trophy);
         m_Ground.SetClubName(clubNameText!, team.ClubName);
         LoadAssetFile.LoadTeamIconAsync(team.TeamEmblemId, clubLogoImage);
         _open = () => UIDialogTeamProfile.Open(team.TeamId);
@@ -77,7 +77,7 @@ public sealed class RankingPresenter : RecyclingCell
         var club = row.ClubInfo;
         m_Ground.Set(row.Ranking, club.ClubId == TeamDataModel.TeamInfo.Value.ClubId.Value);
         playerNameText.Content = club.ClubName;
-        trophyCountText.Content = TeamTrophy.OfClub(row.ClubInfo.ClubId, row.Score);
+        trophyCountText.Content = SecretNumbers.OfClub(row.ClubInfo.ClubId, row.Score);
         clubMemberCountText!.Content = $":UI_icon_club: {club.Member} / {KivUtilityConstants.ClubMemberMax}";
         _open = () => OpenClub(club);
     }

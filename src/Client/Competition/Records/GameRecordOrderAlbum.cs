@@ -52,7 +52,7 @@ public sealed class GameRecordOrderIcon : GridCellView
         if (result is null)
             return;
         LoadAssetFile.LoadOrderCardAsync(id, m_Image);
-        m_Wins.Content = TeamTrophy.Own($"{result.Win}");
+        m_Wins.Content = SecretNumbers.Own($"{result.Win}");
         m_Crown.SetActive(result.WinnerCount > 0);
         m_Championships.Content = $"{result.WinnerCount}";
     }

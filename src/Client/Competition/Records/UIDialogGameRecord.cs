@@ -42,7 +42,7 @@ public sealed class UIDialogGameRecord : UIDialog
             Own(GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(total.PitcherEr, total.PitcherIp))),
             Own(total.PitcherSo), Own(total.PitcherSv));
 
-        static string Own(object value) => TeamTrophy.Own($"{value:#,0}");
+        static string Own(object value) => SecretNumbers.Own($"{value:#,0}");
     }
 
     void SetTitles()

@@ -23,7 +23,7 @@ public class TeamSummaryPresenter : Component
         _following?.Dispose();
         SetTeamName(entity.TeamName);
         textComment?.Content = entity.Comment;
-        textTorophyCount?.Content = TeamTrophy.Text(entity.TeamId, entity.Trophy);
+        textTorophyCount?.Content = SecretNumbers.Trophies(entity.TeamId, entity.Trophy);
         textLastLogin?.Content = KivUtility.GetRelativeTimeText(entity.LastAccessDateTime);
         textTeamId?.Content = $"{entity.TeamId}";
         SetTeamEmblemId(entity.TeamEmblemId);
@@ -37,7 +37,7 @@ public class TeamSummaryPresenter : Component
         _following = Disposable.Combine(
             entity.TeamName.Subscribe(SetTeamName),
             entity.Comment.Subscribe(comment => textComment?.Content = comment is "" ? "ひとことコメントを書いてみましょう" : comment),
-            entity.Trophy.Subscribe(trophy => textTorophyCount?.Content = TeamTrophy.Text(entity.TeamId.Value, trophy)),
+            entity.Trophy.Subscribe(trophy => textTorophyCount?.Content = SecretNumbers.Trophies(entity.TeamId.Value, trophy)),
             entity.TeamId.Subscribe(id => textTeamId?.Content = $"{id}"),
             entity.TeamEmblemId.Subscribe(SetTeamEmblemId)).AddTo(this);
         textLastLogin?.Content = "ついさっき";
@@ -49,7 +49,7 @@ public class TeamSummaryPresenter : Component
         SetEntity((TeamProfileResponseEntity)entity);
         SetLeagueRanking(entity.Ranking);
         // The order goes by trophies.
-        textRanking?.Content = TeamTrophy.OfTeam(entity.TeamId, textRanking.Content);
+        textRanking?.Content = SecretNumbers.OfTeam(entity.TeamId, textRanking.Content);
     }
 
     public void SetTeamName(string value) => textName?.Content = value;

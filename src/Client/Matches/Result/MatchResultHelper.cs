@@ -94,9 +94,9 @@ public sealed class RegularMatchResultHelper(MatchResultArgument series, bool is
     /// <summary>The server counts for missions what has been watched. Whoever opens the last score knows as much, so it hears of that, too.</summary>
     public override void RecordBrowseHistory()
     {
-        var wasSecret = TeamTrophy.IsSecret;
+        var wasSecret = SecretNumbers.IsSecret;
         Record(eMatchTypeCode.REGULAR, series.SeriesId);
-        if (wasSecret && !TeamTrophy.IsSecret && RegularSeriesDataModel.LatestPlayed is { RegularMatchSimpleResultList: [.., var last] })
+        if (wasSecret && !SecretNumbers.IsSecret && RegularSeriesDataModel.LatestPlayed is { RegularMatchSimpleResultList: [.., var last] })
             new MatchDetailRequestPacket(series.LeagueId, last.MatchId) { isQuiet = true }.Request();
     }
 }

@@ -45,7 +45,7 @@ public sealed class MatchResultTeam : Component
         UILeague.SetClubName(m_ClubName, team.ClubName);
         // The grey of those without a club cannot be read on the picture.
         m_ClubName.Color = SKColors.White;
-        m_Trophy.Content = isLeague ? KivGlobalParameter.GetTeamTrophy(team.Trophy) : TeamTrophy.Text(team.TeamId, team.Trophy);
+        m_Trophy.Content = isLeague ? KivGlobalParameter.GetTeamTrophy(team.Trophy) : SecretNumbers.Trophies(team.TeamId, team.Trophy);
         LoadAssetFile.LoadTeamIconAsync(team.TeamEmblemId, m_Emblem);
         m_ScoreToggle.booleanValue = isMyTeam;
         m_ResultToggle.indexValue = (int)result;

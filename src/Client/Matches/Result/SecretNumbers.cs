@@ -7,14 +7,14 @@ namespace Kiv.Client.Matches;
 /// A trophy, a win or a point more would tell how an unwatched match has ended:
 /// until its series is watched, the numbers of the own team and club are question marks wherever they stand.
 /// </summary>
-public static class TeamTrophy
+public static class SecretNumbers
 {
-    public const string Secret = "?";
+    const string Secret = "?";
 
     public static bool IsSecret => RegularSeriesDataModel.IsNewsDue || RegularSeriesDataModel.LatestPlayed is { } series
         && !MatchResultReadData.GetRead(eMatchTypeCode.REGULAR, series.Series, eRoundCode.ROUND_3);
 
-    public static string Text(int teamId, int trophy) => OfTeam(teamId, KivGlobalParameter.GetTeamTrophy(trophy));
+    public static string Trophies(int teamId, int trophy) => OfTeam(teamId, KivGlobalParameter.GetTeamTrophy(trophy));
 
     /// <summary>All matches that a team has won.</summary>
     public static string Wins(int teamId, int wins) => OfTeam(teamId, $"{wins:#,0}");

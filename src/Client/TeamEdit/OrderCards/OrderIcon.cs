@@ -60,7 +60,7 @@ public sealed class OrderIcon : Component
         m_Record.SetActive(_mode != eMode.Shop);
         m_PriceText.Content = $":UI_icon_gold: {ShopDataModel.FormationPrice:#,0}";
         var record = GameRecordDataModel.FormationResultList.FirstOrDefault(result => result.FormationId == id);
-        winNumText.Content = TeamTrophy.Own($"{record?.Win ?? 0}");
+        winNumText.Content = SecretNumbers.Own($"{record?.Win ?? 0}");
         championNumToggle.booleanValue = record is { WinnerCount: > 0 };
         championNumText.Content = $"{record?.WinnerCount ?? 0}";
     }

@@ -95,12 +95,12 @@ public sealed class UIDialogOrderDetail : UIDialog<UIDialogOrderDetail, UIDialog
         if (record is null)
             return;
         matchCount.Content = $"{record.Games}";
-        winCount.Content = TeamTrophy.Own($"{record.Win}");
-        loseCount.Content = TeamTrophy.Own($"{record.Lose}");
-        drawCount.Content = TeamTrophy.Own($"{record.Draw}");
-        winPercentage.Content = TeamTrophy.Own(GameCalculate.GetWinAverage(GameCalculate.GetWinAverage(record.Win, record.Lose)));
-        scoreAverage.Content = TeamTrophy.Own($"{(float)record.FielderR / record.Games:f2}");
-        lossAverage.Content = TeamTrophy.Own($"{(float)record.PitcherR / record.Games:f2}");
+        winCount.Content = SecretNumbers.Own($"{record.Win}");
+        loseCount.Content = SecretNumbers.Own($"{record.Lose}");
+        drawCount.Content = SecretNumbers.Own($"{record.Draw}");
+        winPercentage.Content = SecretNumbers.Own(GameCalculate.GetWinAverage(GameCalculate.GetWinAverage(record.Win, record.Lose)));
+        scoreAverage.Content = SecretNumbers.Own($"{(float)record.FielderR / record.Games:f2}");
+        lossAverage.Content = SecretNumbers.Own($"{(float)record.PitcherR / record.Games:f2}");
     }
 
     public void OnBigImageDialogOpenCallBack() => UIDialogOrderBigImage.Open(new() { formationId = _formationMaster.FormationId });

@@ -1,4 +1,5 @@
 using Kiv.Client.Data;
+using Kiv.Client.Matches;
 
 namespace Kiv.Client.TeamEdit;
 
@@ -49,7 +50,8 @@ public sealed class UITeamDataPlayerListPresenter : Component
     public void SetPlayerId(SceneObject row, long playerUniqueId, bool isFielder, int index) =>
         row.GetOrAddComponent<UITeamDataPlayerPresenter>().SetPlayerData(playerUniqueId, isFielder, index);
 
-    protected override void OnStart() => UITeamData.ObserveDeck().Subscribe(CreateDeckList).AddTo(this);
+    protected override void OnStart() => UITeamData.ObserveDeck()
+        .CombineLatest(MatchResultReadData.LatestReadGameRegular, (deck, _) => deck).Subscribe(CreateDeckList).AddTo(this);
 
     protected override void OnDestroy()
     {

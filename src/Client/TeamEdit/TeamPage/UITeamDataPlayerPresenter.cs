@@ -1,4 +1,5 @@
 using Kiv.Client.Data;
+using Kiv.Client.Matches;
 using Kiv.Client.Player;
 using Kiv.Protocol;
 
@@ -45,7 +46,7 @@ public sealed class UITeamDataPlayerPresenter : Component
     {
         var result = card.PlayerResult;
         SetCommonData(card, GameCalculate.GetBattingAverage(GameCalculate.GetBattingAverage(result.FielderH, result.FielderAb)),
-            result.FielderHr, result.FielderRbi);
+            $"{result.FielderHr}", result.FielderRbi);
         orderCode = index < 0 ? eBattingOrderCode.INVALID : ConvertToDefine.GetFielderBattingOrderCode(index);
         orderNumText?.Content = $"{index + 1}";
         ShowOrder(index >= 0);
@@ -58,7 +59,7 @@ public sealed class UITeamDataPlayerPresenter : Component
     {
         var result = card.PlayerResult;
         SetCommonData(card, GameCalculate.GetEarnedRunAverage(GameCalculate.GetEarnedRunAverage(result.PitcherEr, result.PitcherIp)),
-            result.PitcherW, result.PitcherSo);
+            SecretNumbers.Own($"{result.PitcherW}"), result.PitcherSo);
         orderCode = index < 0 ? eBattingOrderCode.INVALID : ConvertToDefine.GetPitcherBattingOrderCode(index);
         ShowOrder(false);
         ShowField(index < 0 ? ConvertFromDefine.GetFieldSpriteName(master!.FieldCode) : ConvertFromDefine.GetPitcherSpriteName(orderCode));
@@ -89,11 +90,11 @@ public sealed class UITeamDataPlayerPresenter : Component
             ids.Select(id => Find(id, isFielder)).OfType<TeamPlayerResponseEntity>();
     }
 
-    void SetCommonData(TeamPlayerResponseEntity card, string rate, int homerunOrWin, int rbiOrStruckOut)
+    void SetCommonData(TeamPlayerResponseEntity card, string rate, string homerunOrWin, int rbiOrStruckOut)
     {
         seasonNumText?.Content = $"{card.Season}";
         rateText?.Content = rate;
-        homerunOrWinText?.Content = $"{homerunOrWin}";
+        homerunOrWinText?.Content = homerunOrWin;
         rbiOrStruckOutText?.Content = $"{rbiOrStruckOut}";
         playerIcon?.SetCondition((eCondCode)card.Cond);
         m_ConditionImage?.spriteName = ConvertFromDefine.GetConditionSpriteName((eCondCode)card.Cond) ?? "";
