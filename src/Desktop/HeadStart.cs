@@ -24,19 +24,21 @@ sealed class HeadStart : Component
         Owner.Destroy();
     }
 
-    static void CompileAll()
+    internal static void CompileAll()
     {
-        var methods = typeof(UIScreenHome).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters)
+        // The runtime itself writes the methods of delegates.
+        var methods = typeof(UIScreenHome).Assembly.GetTypes()
+            .Where(type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate)))
             .SelectMany(type => type.GetMethods(AnyOfItsOwn)).Where(method => !method.IsAbstract && !method.ContainsGenericParameters);
-        try
-        {
-            foreach (var method in methods)
+        foreach (var method in methods)
+            try
+            {
                 RuntimeHelpers.PrepareMethod(method.MethodHandle);
-        }
-        catch (Exception problem)
-        {
-            // The dialog that needs it will tell more; here it costs nothing but the head start.
-            Log.Error(problem);
-        }
+            }
+            catch (Exception problem)
+            {
+                // The dialog that needs it will tell more; here it costs nothing but its head start.
+                Log.Error(problem);
+            }
     }
 }
