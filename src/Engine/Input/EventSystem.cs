@@ -104,6 +104,9 @@ public sealed class EventSystem
                 Move(entry.At);
                 Release();
                 break;
+            case InputKind.PointerLost:
+                GiveUp();
+                break;
             case InputKind.PointerLeave:
                 _inside = false;
                 Hover(null);
@@ -154,12 +157,7 @@ public sealed class EventSystem
 
     void Press()
     {
-        // The release was lost, with the window's focus for instance: that press is given up.
-        if (IsPointerHeld)
-        {
-            _pointer.EligibleForClick = false;
-            Release();
-        }
+        GiveUp();
         IsPointerHeld = true;
         var hit = _pointer.HitObject;
         if (TextTarget is { } target && !(hit?.IsOrIsBelow(target.Owner) ?? false))
@@ -189,6 +187,16 @@ public sealed class EventSystem
             }
         }
         _pointer.DragObject.OrNull()?.Send<IDrag>(_pointer);
+    }
+
+    /// <summary>The release was lost, with the window's focus for instance: that press is no click, and its drag no drop.</summary>
+    void GiveUp()
+    {
+        if (!IsPointerHeld)
+            return;
+        _pointer.EligibleForClick = false;
+        Release();
+        IsPointerReleased = false;
     }
 
     void Release()

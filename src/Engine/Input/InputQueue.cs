@@ -7,7 +7,7 @@ public enum Key { None, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, 
 [Flags]
 public enum KeyModifiers { None = 0, Shift = 1, /* Control, or Command on a Mac */ Command = 2 }
 
-enum InputKind { PointerMove, PointerDown, PointerUp, PointerLeave, Wheel, KeyDown, KeyUp, Text, Composition }
+enum InputKind { PointerMove, PointerDown, PointerUp, PointerLost, PointerLeave, Wheel, KeyDown, KeyUp, Text, Composition }
 
 readonly record struct InputEntry(
     InputKind Kind, Vector2 At = default, Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, string Text = "", int Caret = 0,
@@ -24,6 +24,8 @@ public sealed class InputQueue
     public void PointerMove(Vector2 at) => _entries.Enqueue(new(InputKind.PointerMove, at));
     public void PointerDown(Vector2 at) => _entries.Enqueue(new(InputKind.PointerDown, at));
     public void PointerUp(Vector2 at) => _entries.Enqueue(new(InputKind.PointerUp, at));
+    /// <summary>Its release will not be heard: what is pressed or dragged is given up.</summary>
+    public void PointerLost() => _entries.Enqueue(new(InputKind.PointerLost));
     /// <summary>The pointer has left the window: nothing is hovered any more.</summary>
     public void PointerLeave() => _entries.Enqueue(new(InputKind.PointerLeave));
     /// <summary>Notches of the wheel: positive ones turn away from the player, or to the right.</summary>

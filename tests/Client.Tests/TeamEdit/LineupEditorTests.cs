@@ -68,7 +68,7 @@ public sealed class LineupEditorTests : OwnTime
 
     Slot[] PlacesInView() => [.. Driver.Find("Cards").GetComponentsInChildren<Slot>().Where(slot => slot.UniquePlayerId > 0)];
 
-    void Drag(Slot from, Slot to, int frames = 4)
+    void Drag(Slot from, Slot to, int frames = 4, bool losesFocus = false)
     {
         var (start, end) = (from.Place, to.Place);
         var input = Driver.Game.Events.Input;
@@ -84,6 +84,9 @@ public sealed class LineupEditorTests : OwnTime
             Driver.Step();
         }
         Driver.Step(3);
+        if (losesFocus)
+            input.PointerLost();
+        Driver.Step();
         input.PointerUp(end);
         Driver.Step();
     }
@@ -294,6 +297,15 @@ public sealed class LineupEditorTests : OwnTime
             .Select(own => MasterDataModelUtility.GetPlayerMasterById(own.PlayerId).PlayerKnowledgeId).ToHashSet();
         return MasterDataModel.PlayerDictionary.Values
             .First(player => player.FieldCode == eFieldCode.INFIELDER && !known.Contains(player.PlayerKnowledgeId));
+    }
+
+    [Fact]
+    public void A_card_in_the_hand_returns_to_its_place_when_the_window_loses_the_focus()
+    {
+        var before = Everything(Deck);
+        Drag(Place(eBattingOrderCode.REGULAR_1ST), Place(eBattingOrderCode.RESERVE_2), losesFocus: true);
+        Driver.StepSeconds(1);
+        Assert.Equal((before, -1L), (Everything(Deck), Screen.GetComponent<CardDrag>()!.CardInHand));
     }
 
     [Fact]

@@ -57,11 +57,16 @@ public sealed class CardDrag : Component
         if (_touched is null)
             return;
         var point = Pointer.Position;
-        if (!Game.Current.Events.IsPointerHeld)
+        if (Game.Current.Events.IsPointerReleased)
         {
             if (_isLifted)
                 Drop();
             FlagClear();
+            return;
+        }
+        if (!Game.Current.Events.IsPointerHeld)
+        {
+            PlayerChangeCancel();
             return;
         }
         if (!_isLifted && ShallLift(point))
