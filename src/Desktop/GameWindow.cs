@@ -81,14 +81,14 @@ sealed unsafe class GameWindow : IDisposable
         return Requirements.LackingLibrary("libX11.so.6", "libXext.so.6") ?? $"There is no screen to open a window on: {reason}";
     }
 
-    /// <summary>Returns when the game has ended or the window was closed.</summary>
-    public void Run()
+    /// <summary>Returns when the game has ended, the window was closed, or the program is asked to end.</summary>
+    public void Run(CancellationToken ending)
     {
         var clock = Stopwatch.StartNew();
         var (last, due, lastDrawn) = (0.0, 0.0, 0.0);
         // The stopwatch stands still while the machine sleeps, the calendar doesn't.
         var lastDate = DateTime.UtcNow;
-        while (!_closed && !_game.IsQuitting)
+        while (!_closed && !_game.IsQuitting && !ending.IsCancellationRequested)
         {
             HandleEvents(_minimised ? 1000 : (int)Math.Ceiling((due - clock.Elapsed.TotalSeconds) * 1000));
             var now = clock.Elapsed.TotalSeconds;

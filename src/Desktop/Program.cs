@@ -24,6 +24,7 @@ if (Requirements.Lacking() is { } lack)
 _ = Task.Run(KivUserDataManager.GetUserSaveData);
 
 var game = new Game();
+using var ending = new CancellationTokenSource();
 // For those who work on the game: any request, written by hand.
 var isConsole = args.Contains("--console");
 // Without another address the game brings its own server along.
@@ -49,7 +50,7 @@ try
         if (args.Contains("--time-start"))
             new SceneObject(nameof(StartWatch), UIManager.instance.Owner).AddComponent<StartWatch>();
     }
-    window.Run();
+    window.Run(ending.Token);
 }
 catch (UnfitMachineException problem)
 {
@@ -87,5 +88,6 @@ static async Task GetReady(Task<LocalGameServer> server)
 void EndGame(PosixSignalContext signal)
 {
     signal.Cancel = true;
-    game.Post(game.Quit);
+    // Not by a frame of the game: a minimised one makes none.
+    ending.Cancel();
 }
