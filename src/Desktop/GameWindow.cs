@@ -70,9 +70,18 @@ sealed unsafe class GameWindow : IDisposable
     bool FindLoudspeaker()
     {
         _loudspeaker = Loudspeaker.TryOpen();
-        if (_loudspeaker is not null)
-            _game.Audio.Connect(_loudspeaker);
-        return _loudspeaker is not null;
+        if (_loudspeaker is null)
+            return false;
+        _game.Audio.Connect(_loudspeaker);
+        _loudspeaker.Pause(_minimised);
+        return true;
+    }
+
+    /// <summary>The system's sound service may need a while to start again.</summary>
+    void ReturnToService()
+    {
+        if (!FindLoudspeaker() && !Loudspeaker.HasService)
+            Task.Delay(1000).ContinueWith(_ => _game.Post(ReturnToService), TaskScheduler.Default);
     }
 
     static string WhyNoScreen()
@@ -208,6 +217,12 @@ sealed unsafe class GameWindow : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when _loudspeaker is null && !e.adevice.recording:
                 FindLoudspeaker();
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when _loudspeaker is not null && !Loudspeaker.HasOutput:
+                _game.Audio.Disconnect();
+                _loudspeaker = null;
+                Loudspeaker.LeaveService();
+                ReturnToService();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 input.PointerMove(ToCanvas(e.motion.x, e.motion.y));

@@ -23,16 +23,37 @@ sealed unsafe class Loudspeaker : IAudioDevice
         _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(_self));
     }
 
+    /// <summary>Whether the system's sound service answers. It tells of each output that is plugged in.</summary>
+    public static bool HasService => SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0;
+
+    public static bool HasOutput
+    {
+        get
+        {
+            int count;
+            SDL_free(SDL_GetAudioPlaybackDevices(&count));
+            return count > 0;
+        }
+    }
+
     /// <summary>Null on a machine without sound.</summary>
     public static Loudspeaker? TryOpen()
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        if (!HasService && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             return null;
         var loudspeaker = new Loudspeaker();
         if (loudspeaker._stream is not null)
             return loudspeaker;
         loudspeaker._self.Free();
         return null;
+    }
+
+    /// <summary>The next one to open finds the service anew, after it was restarted for instance.</summary>
+    public static void LeaveService()
+    {
+        // While it is away, another way to the sound card would keep it from coming back.
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, SDL_GetCurrentAudioDriver());
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     public void Start(AudioPull pull)
