@@ -23,12 +23,15 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>Below this, small text cannot be read.</summary>
     const int MinWidth = 400, MinHeight = 710;
     const string PlaceKey = "WindowPlace";
+    const SDL_WindowFlags Enlarged = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
     readonly Game _game;
     readonly SDL_Window* _window;
     readonly IPicture _picture;
     Loudspeaker? _loudspeaker;
     ITextTarget? _textTarget;
+    (int X, int Y, int Width, int Height) _place;
+    SDL_WindowFlags _state;
     bool _minimised, _closed;
 
     public GameWindow(Game game, string title, bool useOpenGl = true)
@@ -58,7 +61,13 @@ sealed unsafe class GameWindow : IDisposable
         _picture = onCard is null ? new MemoryPicture(_window) : onCard;
         SDL_SetWindowMinimumSize(_window, MinWidth, MinHeight);
         if (LastPlace() is { } place)
+        {
             SDL_SetWindowPosition(_window, place.X, place.Y);
+            // A window that is enlarged before it stands there would never return there.
+            SDL_SyncWindow(_window);
+        }
+        NotePlace();
+        ReturnToLastState();
         AppIcon.SetOn(_window);
 
         game.Events.Clipboard = new SystemClipboard();
@@ -135,37 +144,55 @@ sealed unsafe class GameWindow : IDisposable
         SDL_Quit();
     }
 
-    /// <summary>Where the window was the last time, if a screen still shows its title bar and is large enough.</summary>
+    /// <summary>Where the window was the last time, if a screen still shows its title bar and has room for both.</summary>
     static (int X, int Y, int Width, int Height)? LastPlace()
     {
         if (Preferences.GetIds(PlaceKey).ToArray() is not [var x, var y, >= MinWidth and < 20000 and var width,
-            >= MinHeight and < 20000 and var height])
+            >= MinHeight and < 20000 and var height, ..])
             return null;
         var title = new SDL_Point { x = (int)(x + width / 2), y = (int)y + 10 };
         SDL_Rect free;
         // Of a point that no screen shows any more, SDL names the nearest one.
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForPoint(&title), &free) || width > free.w || height > free.h
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForPoint(&title), &free) || width > free.w || height >= free.h
             || title.x < free.x || title.x >= free.x + free.w || title.y < free.y || title.y >= free.y + free.h)
             return null;
         return ((int)x, Math.Min((int)y, free.y + free.h - (int)height), (int)width, (int)height);
     }
 
-    void RememberPlace()
+    /// <summary>A window that is maximised or in full screen keeps the place to which it will return.</summary>
+    void NotePlace()
     {
+        var flags = SDL_GetWindowFlags(_window);
+        if (flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+            return;
+        _state = flags & Enlarged;
         int x, y, width, height;
-        if (SDL_GetWindowPosition(_window, &x, &y) && SDL_GetWindowSize(_window, &width, &height))
-            Preferences.SetIds(PlaceKey, [x, y, width, height]);
+        if (_state == 0 && SDL_GetWindowPosition(_window, &x, &y) && SDL_GetWindowSize(_window, &width, &height))
+            _place = (x, y, width, height);
     }
 
-    /// <summary>As the last time; else as large as the screen allows, at most one pixel a canvas unit.</summary>
+    void RememberPlace() => Preferences.SetIds(PlaceKey, [_place.X, _place.Y, _place.Width, _place.Height, (long)_state]);
+
+    void ReturnToLastState()
+    {
+        var state = (SDL_WindowFlags)Preferences.GetIds(PlaceKey).ElementAtOrDefault(4) & Enlarged;
+        if (state.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED))
+            SDL_MaximizeWindow(_window);
+        if (state.HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN))
+            SDL_SetWindowFullscreen(_window, true);
+    }
+
+    /// <summary>As the last time; else as large as the screen allows, up to the canvas's own size.</summary>
     static (int Width, int Height) StartSize()
     {
         if (LastPlace() is { } place)
             return (place.Width, place.Height);
         SDL_Rect free;
-        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)
-            ? Math.Min(Screen.MinCanvasHeight, free.h * 0.92f)
-            : Screen.MinCanvasHeight;
+        var display = SDL_GetPrimaryDisplay();
+        // Where the system counts in pixels, a dense screen needs more of them; 0 where it doesn't know.
+        var height = Screen.MinCanvasHeight * Math.Max(1, SDL_GetDisplayContentScale(display));
+        if (SDL_GetDisplayUsableBounds(display, &free))
+            height = Math.Min(height, free.h * 0.92f);
         return ((int)(height * Screen.CanvasWidth / Screen.MinCanvasHeight), (int)height);
     }
 
@@ -202,6 +229,9 @@ sealed unsafe class GameWindow : IDisposable
         {
             case SDL_EventType.SDL_EVENT_QUIT:
                 _closed = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                NotePlace();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Resize();
