@@ -80,18 +80,18 @@ public static class People
         };
         var style = (Style)(dice.Weighted(styles) + (pitcher ? 5 : 0));
         return new Person(id, family.Text, first.Text, family.Ruby, first.Ruby, club, place.Field, place.Position,
-            pitcher ? [] : Others(place.Position, ref dice), place.Role, throws, bats,
+            pitcher ? [] : Others(place.Position, throws, ref dice), place.Role, throws, bats,
             (ePitchingFormCode)dice.Weighted([5, 4, pitcher ? 1 : 0, pitcher ? .5 : 0]),
             (eBattingFormCode)dice.Weighted([5, 3, 2, 2, 1, 1, 1]),
             style, Math.Clamp(.5 + dice.Bell() * .26, 0, 1), pitcher ? Balls(ref dice) : [eBallTypeCode.STRAIGHT]);
     }
 
-    static ePositionCode[] Others(ePositionCode main, ref Dice dice)
+    static ePositionCode[] Others(ePositionCode main, eHandedTypeCode throws, ref Dice dice)
     {
         ePositionCode[] near = main switch
         {
             ePositionCode.C => [ePositionCode.FB],
-            ePositionCode.FB => [ePositionCode.TB, ePositionCode.LF],
+            ePositionCode.FB => throws == eHandedTypeCode.LEFT ? [ePositionCode.LF] : [ePositionCode.TB, ePositionCode.LF],
             ePositionCode.SB => [ePositionCode.SS, ePositionCode.TB],
             ePositionCode.TB => [ePositionCode.FB, ePositionCode.SB],
             ePositionCode.SS => [ePositionCode.SB, ePositionCode.TB],
