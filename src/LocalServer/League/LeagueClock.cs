@@ -15,6 +15,10 @@ public static class LeagueClock
     /// <summary>The number of the season that a team is in.</summary>
     public static int SeasonOf(Session session, int teamId) => BookOf(session, teamId).Current?.Number ?? 1;
 
+    /// <summary>The season that a team is in, and the week that it plays next.</summary>
+    public static (int Season, int Week) NextOf(Session session, int teamId) =>
+        BookOf(session, teamId).Current is { } season ? (season.Number, season.PlayedWeeks) : (1, 0);
+
     /// <summary>First pitch of a round.</summary>
     public static long TimeOf(LocalServerOptions options, Season season, int week, int round = 0) =>
         season.Start + week * (long)options.WeekLength.TotalSeconds + round * (long)options.RoundLength.TotalSeconds;
@@ -116,7 +120,7 @@ public static class LeagueClock
             (card.Last, card.Current) = (card.Current, new Figures());
             if (team.Roster.Contains(card))
                 // Nobody is lost to age: after his last season a man begins anew, with the rivals as with the player.
-                card.Season = (card.Season + 1) % RivalTeams.SeasonsOfACard;
+                card.Season = (card.Season + 1) % Card.Seasons;
         }
         if (book.Last != null)
             PlayedSeries.Forget(session.Documents, book.Last.Id);

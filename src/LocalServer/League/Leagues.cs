@@ -16,18 +16,7 @@ public sealed class Leagues(GameWorld world, Documents documents)
     static readonly ParallelOptions HalfTheProcessors = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
 
     readonly Dictionary<long, LeagueTable> _tables = [];
-    readonly Dictionary<(int, int), Side> _rivalSides = [];
     readonly Dictionary<(int, int), int[]> _draws = [];
-
-    public Side RivalSide(int teamId, int season)
-    {
-        if (_rivalSides.TryGetValue((teamId, season), out var side))
-            return side;
-        // Those of long ago would only fill the memory.
-        if (_rivalSides.Count >= 3 * world.Rivals.Length)
-            _rivalSides.Clear();
-        return _rivalSides[(teamId, season)] = new Side(world, world.Rival(teamId)!.LineupIn(season));
-    }
 
     /// <summary>The rivals of a rank in the order of this season's draw, ten for each league.</summary>
     int[] Draw(int season, eLeagueRankCode rank)
@@ -85,8 +74,8 @@ public sealed class Leagues(GameWorld world, Documents documents)
     Pairing Prepare(Season season, int week, int pair)
     {
         var (home, away) = Schedule.Pair(week, pair);
-        return new(season, new(season.Id, week, pair, 0), SideOf(Members(season)[home], season.Number),
-            SideOf(Members(season)[away], season.Number));
+        return new(season, new(season.Id, week, pair, 0), SideOf(Members(season)[home], season.Number, week),
+            SideOf(Members(season)[away], season.Number, week));
     }
 
     /// <summary>A week of all leagues, that of the player with the rest. Matches among rivals are played side by side.</summary>
@@ -99,9 +88,9 @@ public sealed class Leagues(GameWorld world, Documents documents)
         return rivals.Select((match, i) => (match.Season, played[i])).Concat(pairs.Select(pair => (own, Series(own, week, pair))));
     }
 
-    /// <summary>A team as it would play now.</summary>
-    public Side SideOf(int teamId, int season) => world.Rival(teamId) != null ? RivalSide(teamId, season)
-        : new Side(world, documents.Find<Teams.Team>(teamId)!.LineupOf((int)eDeckCode.REGULAR));
+    /// <summary>A rival as he plays in that week, or a player's team as it would play now.</summary>
+    public Side SideOf(int teamId, int season, int week) => new(world, world.Rival(teamId)?.LineupIn(season, week)
+        ?? documents.Find<Teams.Team>(teamId)!.LineupOf((int)eDeckCode.REGULAR));
 
     /// <summary>The league of a rival, played as far as the season of the player who looks at it.</summary>
     public Season? OfRival(int teamId, Season viewer)

@@ -16,16 +16,14 @@ public sealed record Trigger(int MinPlayer)
     public bool ExpertPitcher { get; init; }
 
     /// <summary>Pitchers and fielders have different abilities, so a bound on one says who is meant.</summary>
-    public bool Accepts(Card card, int season, IReadOnlyCollection<int> skills, int slot, OrderCard order)
+    public bool Accepts(Card card, int season, int[] skills, int slot, OrderCard order)
     {
-        if (Slots.Length > 0 && !Slots.Contains(slot is > Lineup.Bench and < Lineup.Starters ? Lineup.Bench : slot))
+        if (season >= 9 || !Means(card) || Slots.Length > 0 && !Slots.Contains(slot is > Lineup.Bench and < Lineup.Starters ? Lineup.Bench : slot))
             return false;
         var position = order.PositionOf(slot);
         if (Positions.Length > 0 && !Positions.Contains(position))
             return false;
-        if (season >= 9 || !FitsMaster(card))
-            return false;
-        if (SkillIds.Length > 0 && !SkillIds.Any(skills.Contains))
+        if (SkillIds.Length > 0 && !SkillIds.AsSpan().ContainsAny(skills))
             return false;
         foreach (var (ability, min) in Abilities)
             if (card.Abilities[season][(int)ability] < min)
@@ -46,9 +44,11 @@ public sealed record Trigger(int MinPlayer)
     static bool Knows(eParameterMatchCode place, bool asExpert) =>
         place >= (asExpert ? eParameterMatchCode.EXPERT : eParameterMatchCode.AVERAGE);
 
+    bool Means(Card card) =>
+        (People.Length == 0 || People.Contains(card.Person.Id)) && (Clubs.Length == 0 || Clubs.Contains(card.Person.Club));
+
     /// <summary>Whether a card could count at all, wherever it stands.</summary>
-    public bool FitsMaster(Card card) =>
-        (People.Length == 0 || People.Contains(card.Person.Id)) && (Clubs.Length == 0 || Clubs.Contains(card.Person.Club))
+    public bool FitsMaster(Card card) => Means(card)
         && (SkillIds.Length == 0 || card.SkillPool.Any(s => SkillIds.Contains(s.Id)))
         && (Slots.Length == 0 || Slots.Any(s => s >= Lineup.Starters == card.IsPitcher))
         && (Positions.Length == 0 && !ExpertPosition || !card.IsPitcher) && (!ExpertPitcher || card.IsPitcher);

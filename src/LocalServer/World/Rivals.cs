@@ -24,9 +24,17 @@ public sealed record RivalTeam(int Id, string Name, string Comment, int EmblemId
     public int ClubCupWinsInSeason => ClubId > 0 ? Id * 5 % 14 : 0;
     public const int CupWinsForTitle = 150;
 
-    /// <summary>Cards grow older from season to season. One that is past its time makes room for a new copy.</summary>
-    public Lineup LineupIn(int season) =>
-        Lineup with { Cards = [.. Lineup.Cards.Select(c => c with { Season = (c.Season + season - 1) % RivalTeams.SeasonsOfACard })] };
+    /// <summary>Cards grow older from season to season, and form changes each week.</summary>
+    public Lineup LineupIn(int season, int week) => Lineup with
+    {
+        Cards = [.. Lineup.Cards.Select((c, slot) =>
+        {
+            // Not everybody stays to his last season, and of the pitchers fewer; then a new copy takes his place.
+            var seasons = Card.Seasons - (Id + slot) % (slot < Lineup.Starters ? 3 : 5);
+            var dice = new Dice(Dice.Seed(c.UniqueId, season, week));
+            return c with { Season = (c.Season + season - 1) % seasons, Condition = RivalTeams.DrawForm(ref dice) };
+        })],
+    };
 }
 
 /// <summary>A club of owners, with a leader and members among the rivals.</summary>
@@ -35,7 +43,6 @@ public sealed record RivalClub(int Id, string Name, string Comment, eClubEntryCo
 public static class RivalTeams
 {
     public const int PerRank = 50;
-    public const int SeasonsOfACard = 8;
     const int FirstId = 20_000_001;
 
     /// <summary>How rich the cards of a rank are, from normal to legendary.</summary>
@@ -113,10 +120,68 @@ public static class RivalTeams
         {
             var card = DrawCard(world, order, slot, rarities, used, ref dice);
             used.Add(card.Person.Id);
-            cards[slot] = new LineupCard(teamId * 100L + slot, card.Id, dice.Between(0, SeasonsOfACard - 1), dice.Weighted([1, 3, 8, 3, 1]),
+            cards[slot] = new LineupCard(teamId * 100L + slot, card.Id, dice.Between(0, Card.Seasons - 1), DrawForm(ref dice),
                 GameWorld.DrawSkills(card, ref dice));
         }
-        return new Lineup(teamId, order.Id, cards);
+        return InBattingOrder(world, new Lineup(teamId, order.Id, cards), ref dice);
+    }
+
+    /// <summary>The same men in the same positions, in the batting order of another card.</summary>
+    public static Lineup Under(GameWorld world, Lineup lineup, OrderCard order, ref Dice dice)
+    {
+        var places = world.OrderCard(lineup.OrderCardId).Positions;
+        var batters = order.Positions.Select(position => lineup.Cards[Array.IndexOf(places, position)]);
+        return InBattingOrder(world, lineup with { OrderCardId = order.Id, Cards = [.. batters, .. lineup.Cards[Lineup.Bench..]] }, ref dice);
+    }
+
+    public static int DrawForm(ref Dice dice) => dice.Weighted([1, 3, 8, 3, 1]);
+
+    /// <summary>One of the richest cards bats fourth, and whoever can't bat in his place makes room for a man as rich who can.</summary>
+    static Lineup InBattingOrder(GameWorld world, Lineup lineup, ref Dice dice)
+    {
+        const int cleanup = 3;
+        eCardRarityCode RarityOf(int slot) => world.Card(lineup.Cards[slot].CardId).Rarity;
+
+        foreach (var slot in Enumerable.Range(0, Lineup.Bench).OrderByDescending(RarityOf))
+        {
+            var (rich, poor) = (RarityOf(slot), RarityOf(cleanup));
+            if (rich == poor)
+                break;
+            if (Exchange(world, lineup, cleanup, card => card.Rarity == rich, ref dice) is not { } better
+                || Exchange(world, better, slot, card => card.Rarity == poor, ref dice) is not { } both)
+                continue;
+            lineup = both;
+            break;
+        }
+        for (var slot = 0; slot < Lineup.Bench; slot++)
+        {
+            var card = world.Card(lineup.Cards[slot].CardId);
+            if (card.BattingOrders[slot] < (slot == cleanup ? eParameterMatchCode.EXPERT : eParameterMatchCode.AVERAGE))
+                lineup = Exchange(world, lineup, slot, other => other.Rarity == card.Rarity
+                    && other.BattingOrders[slot] > card.BattingOrders[slot], ref dice) ?? lineup;
+        }
+        return lineup;
+    }
+
+    /// <summary>
+    /// The lineup with another man in a slot, who is at home there and as near to the old one's rarity as there is one; null if nobody fits.
+    /// </summary>
+    public static Lineup? Exchange(GameWorld world, Lineup lineup, int slot, Func<Card, bool> may, ref Dice dice)
+    {
+        var (order, old) = (world.OrderCard(lineup.OrderCardId), lineup.Cards[slot]);
+        var (rarity, isPitcher) = (world.Card(old.CardId).Rarity, slot >= Lineup.Starters);
+        var others = lineup.Cards.Where(c => c != old).Select(c => world.Card(c.CardId).Person.Id).ToHashSet();
+        var nearest = world.Cards.Where(card => card.IsPitcher == isPitcher && Fit(card) > 0 && may(card) && !others.Contains(card.Person.Id))
+            .GroupBy(card => 10 * Math.Abs(card.Rarity - rarity) - Fit(card)).MinBy(group => group.Key);
+        if (nearest == null)
+            return null;
+        var card = dice.Pick([.. nearest]);
+        // A number of his own, so that nobody takes over his predecessor's figures.
+        var man = old with { UniqueId = lineup.TeamId * 100_000L + card.Id, CardId = card.Id, SkillIds = GameWorld.DrawSkills(card, ref dice) };
+        return lineup with { Cards = [.. lineup.Cards.Select((c, i) => i == slot ? man : c)] };
+
+        int Fit(Card card) => slot >= Lineup.Starters ? (int)card.PitchingRoles[(int)Lineup.PitchingRole(slot)]
+            : slot >= Lineup.Bench ? 1 : (int)card.Positions[(int)order.Positions[slot]] * (int)card.BattingOrders[slot];
     }
 
     static Card DrawCard(GameWorld world, OrderCard order, int slot, double[] rarities, HashSet<int> used, ref Dice dice)
@@ -126,8 +191,8 @@ public static class RivalTeams
             var rarity = (eCardRarityCode)dice.Weighted(rarities);
             var position = order.PositionOf(slot);
             var pitches = slot >= Lineup.Starters;
-            // Sometimes only the second best place is left for a man.
-            var enough = dice.Chance(.8) ? eParameterMatchCode.EXPERT : eParameterMatchCode.AVERAGE;
+            // Sometimes only the second best place is left for a fielder.
+            var enough = dice.Chance(.8) || pitches ? eParameterMatchCode.EXPERT : eParameterMatchCode.AVERAGE;
             var fitting = world.Cards.Where(c => c.Rarity == rarity && !used.Contains(c.Person.Id) && c.IsPitcher == pitches
                 && (pitches
                     ? c.PitchingRoles[(int)Lineup.PitchingRole(slot)] >= enough

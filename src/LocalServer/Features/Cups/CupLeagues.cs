@@ -39,7 +39,7 @@ public static class CupLeagues
 
         // Matches among rivals only are played again after each start, so theirs must not depend on the season.
         Side SideOf(int id) => id == teamId ? new Side(services.World, entry!.Lineup!)
-            : services.Leagues.RivalSide(id, entry == null ? 1 : LeagueClock.SeasonOf(session, teamId));
+            : services.Leagues.SideOf(id, entry == null ? 1 : LeagueClock.SeasonOf(session, teamId), 0);
     }
 
     static LeagueTable Play(int[] members, Func<int, int, Game[]> series, Stat? decisive = null)
@@ -62,7 +62,7 @@ public static class CupLeagues
         }));
         return [.. LeagueTable.InOrder(others.Prepend(own).SelectMany(table => table.Teams))];
 
-        Side SideOf(int id) => session.Services.Leagues.RivalSide(id, 1);
+        Side SideOf(int id) => session.Services.Leagues.SideOf(id, 1, 0);
     }
 
     /// <summary>Rivals of about the strength of the team that entered.</summary>

@@ -106,10 +106,10 @@ public static class MatchFeature
         if (series == null)
         {
             var leagues = session.Services.Leagues;
-            var own = leagues.SideOf(team.Id, 1);
+            var own = leagues.SideOf(team.Id, 1, 0);
             // Who has never seen a match should not hear the same name on both sides.
             var names = NamesOf(own);
-            var other = opponents.Select(opponent => leagues.SideOf(opponent.Id, 1)).MinBy(side => NamesOf(side).Intersect(names).Count())!;
+            var other = opponents.Select(opponent => leagues.SideOf(opponent.Id, 1, 0)).MinBy(side => NamesOf(side).Intersect(names).Count())!;
             series = book.Play(own, other, session.Now, isTutorial: true);
         }
         return new()

@@ -57,8 +57,9 @@ public static class PracticeMatches
     {
         var team = session.Team;
         Refusal.Unless(opponent != team.Id && TeamFaces.Find(session, opponent) != null, eKivApiErrorCode.ERROR, "対戦相手が見つかりません。");
-        var (leagues, season) = (session.Services.Leagues, LeagueClock.SeasonOf(session, team.Id));
-        return PracticeBook.Of(session, team.Id).Play(leagues.SideOf(team.Id, season), leagues.SideOf(opponent, season), session.Now);
+        var leagues = session.Services.Leagues;
+        var (season, week) = LeagueClock.NextOf(session, team.Id);
+        return PracticeBook.Of(session, team.Id).Play(leagues.SideOf(team.Id, season, week), leagues.SideOf(opponent, season, week), session.Now);
     }
 
     /// <summary>The three matches of a series.</summary>

@@ -15,7 +15,8 @@ public static class RivalAnswers
     public static TeamInfoResponsePacket Full(Session session, int id)
     {
         var rival = session.World.Rival(id) ?? throw TeamFaces.Unknown();
-        var lineup = rival.LineupIn(LeagueClock.SeasonOf(session, session.Account.TeamId));
+        var (season, week) = LeagueClock.NextOf(session, session.Account.TeamId);
+        var lineup = rival.LineupIn(season, week);
         var deck = new Deck { OrderCardId = lineup.OrderCardId, Slots = [.. lineup.Cards.Select(c => c.UniqueId)] };
         var cards = LeagueAnswers.CardsOf(session, id);
         var players = lineup.Cards.Select(c => TeamAnswers.ToAnswer(session.World, c, cards.GetValueOrDefault(c.UniqueId)?.Figures))

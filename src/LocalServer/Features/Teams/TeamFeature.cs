@@ -50,8 +50,8 @@ public static class TeamFeature
             return new() { teamPlayer = TeamAnswers.ToAnswer(session.World, own) };
         // A card from a title table may have left its team since.
         var line = LeagueAnswers.CardsOf(session, id).GetValueOrDefault(request.uniquePlayerId);
-        var season = LeagueClock.SeasonOf(session, session.Account.TeamId);
-        var card = session.World.Rival(id)?.LineupIn(season).Cards.FirstOrDefault(c => c.UniqueId == request.uniquePlayerId) ?? line?.Card
+        var (season, week) = LeagueClock.NextOf(session, session.Account.TeamId);
+        var card = session.World.Rival(id)?.LineupIn(season, week).Cards.FirstOrDefault(c => c.UniqueId == request.uniquePlayerId) ?? line?.Card
             ?? throw new Refusal(eKivApiErrorCode.PLAYER_NOT_FOUND, "選手が見つかりません。");
         return new() { teamPlayer = TeamAnswers.ToAnswer(session.World, card, line?.Figures) };
     }

@@ -104,7 +104,7 @@ public static class ClubNews
     static string NameOf(Card card) => card.Person.Family + card.Person.First;
 
     /// <summary>A card in its first season has just come.</summary>
-    static IEnumerable<News> Stars(Session session, Season season, RivalTeam mate) => mate.LineupIn(season.Number).Cards
+    static IEnumerable<News> Stars(Session session, Season season, RivalTeam mate) => mate.LineupIn(season.Number, season.PlayedWeeks).Cards
         .Where(card => card.Season == 0).Select(card => session.World.Card(card.CardId)).Where(card => card.Rarity == eCardRarityCode.ULTRA_RARE)
         .Select(card => new News(Topic.NewStar, $"star {mate.Id} {card.Id}", mate, ("選手", NameOf(card))));
 
