@@ -1,3 +1,4 @@
+using Kiv.LocalServer.Features.Cups;
 using Kiv.LocalServer.World;
 using Kiv.Protocol;
 
@@ -14,9 +15,11 @@ public class CupTests
         var club = player.Send(new ClubSearchRequestPacket(eClubSerachTypeCode.DETAIL, "", 8, 29, [eClubEntryConditionCode.ANYONE], 0, 0, 0,
             300)).clubInfoList[0];
         player.Send(new ClubMemberEntryRequestPacket(club.clubId));
+        // A new team would hardly ever get there.
+        server.Server.Endpoint.Between(session => session.Team.Roster.ForEach(card =>
+            card.Skills = [.. session.World.Card(card.CardId).SkillPool.Select(skill => skill.Id)]), "device-0001");
 
         var entries = new int[3];
-        // Half of the teams leave at each stage: it takes some tournaments until this one comes to the final.
         for (var hour = 0; entries[2] == 0 && hour < 60; hour++)
         {
             player.Send(new LoginRequestPacket());
@@ -108,7 +111,7 @@ public class CupTests
                 }
                 if (player.Try(new EcEntryRequestPacket(cup.sectionId, eDeckCode.CONVENTION)).info.code != 0)
                     Assert.True(cup.entryFeeNum > (cup.ConventionEntryFeeTypeCode == eConventionEntryFeeTypeCode.GOLD ? before.Gold : before.Crystals));
-                else if (new Features.Cups.Cup(cup.sectionId) is var entered && cup.entryFeeNum > 0 && WillBeCancelled(entered))
+                else if (new Cup(cup.sectionId) is var entered && cup.entryFeeNum > 0 && WillBeCancelled(entered))
                     refunds.Add((cup.name, cup.entryFeeType, cup.entryFeeNum));
             }
         }
@@ -122,7 +125,7 @@ public class CupTests
         Assert.Equal(refunds.ConvertAll(r => (r.Name + " 参加費の返金", r.Fee)).Order(),
             mails.ConvertAll(mail => (mail.title, mail.rewardList.Single().amount)).Order());
 
-        bool WillBeCancelled(Features.Cups.Cup cup) =>
+        bool WillBeCancelled(Cup cup) =>
             server.Server.Endpoint.Between(session => cup.IsCancelled(new(session.Services, "", session.Now + 300, 0)));
 
         bool Fits(EcSectionInfoResponseEntity cup)
@@ -134,17 +137,42 @@ public class CupTests
             HashSet<long> playing = [.. deck.startingFielderIdList, .. deck.startingPitcherIdList, .. deck.reserveFielderIdList];
             var cards = team.fielderTeamPlayerList.Concat(team.pitcherTeamPlayerList).Where(c => playing.Contains(c.uniquePlayerId))
                 .Select(c => world.Card(c.playerId));
-            var count = cards.Count(card => cup.ConditionPlayerRuleType switch
-            {
-                eConventionPlayerRuleTypeCode.CARD_RARITY => card.Rarity >= cup.ConditionMinCardRarity
-                    && (cup.conditionMaxCardRarity < 0 || card.Rarity <= cup.ConditionMaxCardRarity),
-                eConventionPlayerRuleTypeCode.PLAYER => cup.conditionPlayerIdList.Contains(card.Id),
-                eConventionPlayerRuleTypeCode.PLAYER_KNOWLEDGE => cup.conditionPlayerKnowledgeIdList.Contains(card.Person.Id), _ => true,
-            });
             return rank >= cup.conditionMinLeagueRank && (cup.conditionMaxLeagueRank < 0 || rank <= cup.conditionMaxLeagueRank)
-                && (cup.conditionFormationIdList.Count == 0 || cup.conditionFormationIdList.Contains(deck.formationId))
-                && count >= cup.conditionMinCard && (cup.conditionMaxCard <= 0 || count <= cup.conditionMaxCard);
+                && Keeps(cup, deck.formationId, cards);
         }
+    }
+
+    [Fact]
+    public void Opponents_keep_the_rule_of_a_tournament()
+    {
+        using var server = new TestServer();
+        server.NewPlayer();
+        var played = server.Server.Endpoint.Between(session => Enumerable.Range(-60, 60).SelectMany(cycle => Cup.At(session, cycle))
+            .Where(cup => cup.Kind.Terms is { Players: not CupPlayers.Any } or { OrdersOfTheDay: > 0 })
+            .Select(cup => (Rule: CupAnswers.Section(session, cup), Table: CupLeagues.Find(session, cup.LeagueId(0))))
+            .Where(cup => cup.Table != null)
+            .SelectMany(cup => Enumerable.Range(0, 5).Select(pair => cup.Table!.Game(0, pair, 0))
+                .SelectMany(game => new[] { game.Home, game.Away }), (cup, side) => (cup.Rule, side)).ToArray(), "device-0001")!;
+        Assert.Equal(5, played.DistinctBy(entry => entry.Rule.name).Count());
+        Assert.All(played, entry =>
+        {
+            var cards = Array.ConvertAll(entry.side.Players, man => man.Master);
+            Assert.True(Keeps(entry.Rule, entry.side.Order.Id, cards), $"{entry.Rule.name}: {entry.side.Lineup.TeamId}");
+            Assert.Equal(cards.Length, cards.DistinctBy(card => card.Person.Id).Count());
+        });
+    }
+
+    static bool Keeps(EcSectionInfoResponseEntity cup, int orderCard, IEnumerable<Card> cards)
+    {
+        var count = cards.Count(card => cup.ConditionPlayerRuleType switch
+        {
+            eConventionPlayerRuleTypeCode.CARD_RARITY => card.Rarity >= cup.ConditionMinCardRarity
+                && (cup.conditionMaxCardRarity < 0 || card.Rarity <= cup.ConditionMaxCardRarity),
+            eConventionPlayerRuleTypeCode.PLAYER => cup.conditionPlayerIdList.Contains(card.Id),
+            eConventionPlayerRuleTypeCode.PLAYER_KNOWLEDGE => cup.conditionPlayerKnowledgeIdList.Contains(card.Person.Id), _ => true,
+        });
+        return (cup.conditionFormationIdList.Count == 0 || cup.conditionFormationIdList.Contains(orderCard))
+            && count >= cup.conditionMinCard && (cup.conditionMaxCard <= 0 || count <= cup.conditionMaxCard);
     }
 
     static (int Gold, int Crystals) Purse(TestPlayer player)

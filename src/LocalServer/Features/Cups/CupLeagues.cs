@@ -27,19 +27,20 @@ public static class CupLeagues
 
         var members = entry == null ? Members(session, cup, teamId) : entry.Members ??= Members(session, cup, teamId);
         var services = session.Services;
+        var sides = new Lazy<Side[]>(() => [.. members[..Schedule.Teams].Select(SideOf)]);
         return services.CupTables[leagueId] = Play(members[..Schedule.Teams], Series, cup.Kind.Figure);
 
         Game[] Series(int week, int pair)
         {
             var key = new MatchKey(leagueId, week, pair, 0);
             var (home, away) = Schedule.Pair(week, pair);
-            Game[] Play() => PlayedSeries.Play(key, SideOf(members[home]), SideOf(members[away]));
+            Game[] Play() => PlayedSeries.Play(key, sides.Value[home], sides.Value[away]);
             return entry == null ? Play() : PlayedSeries.Get(services.Documents, services.World, key, Play);
         }
 
         // Matches among rivals only are played again after each start, so theirs must not depend on the season.
         Side SideOf(int id) => id == teamId ? new Side(services.World, entry!.Lineup!)
-            : services.Leagues.SideOf(id, entry == null ? 1 : LeagueClock.SeasonOf(session, teamId), 0);
+            : RivalSide(session, cup, id, entry == null ? (1, 0) : LeagueClock.NextOf(session, teamId));
     }
 
     static LeagueTable Play(int[] members, Func<int, int, Game[]> series, Stat? decisive = null)
@@ -62,8 +63,11 @@ public static class CupLeagues
         }));
         return [.. LeagueTable.InOrder(others.Prepend(own).SelectMany(table => table.Teams))];
 
-        Side SideOf(int id) => session.Services.Leagues.SideOf(id, 1, 0);
+        Side SideOf(int id) => RivalSide(session, cup, id, (1, 0));
     }
+
+    static Side RivalSide(Session session, Cup cup, int id, (int Season, int Week) time) => new(session.World, cup.Kind.Terms.Keep(session.World,
+        cup.Day(session), session.World.Rival(id)!.LineupIn(time.Season, time.Week), new Dice(Dice.Seed(cup.Id, id))));
 
     /// <summary>Rivals of about the strength of the team that entered.</summary>
     static int[] Members(Session session, Cup cup, int teamId)

@@ -57,6 +57,29 @@ public sealed record CupTerms
         Refusal.Unless(count >= Least && (Most == 0 || count <= Most), eKivApiErrorCode.EC_UNMATCH_PLAYER, "選手の参加条件を満たしていません。");
     }
 
+    /// <summary>What a rival enters with: his own team, but for those who have to make room. The weakest go first.</summary>
+    public Lineup Keep(GameWorld world, int day, Lineup lineup, Dice dice)
+    {
+        var orders = Orders(world, day);
+        if (OrdersOfTheDay > 0 && !orders.Contains(lineup.OrderCardId))
+            lineup = RivalTeams.Under(world, lineup, world.OrderCard(dice.Pick(orders)), ref dice);
+        if (Players == CupPlayers.Any)
+            return lineup;
+        bool Counting(LineupCard card) => Counts(world, day, world.Card(card.CardId));
+        foreach (var slot in Enumerable.Range(0, Lineup.Size).OrderBy(slot => StrengthOf(lineup.Cards[slot])).ToArray())
+        {
+            var count = lineup.Cards.Count(Counting);
+            var areMissing = count < Least;
+            if (!areMissing && (Most == 0 || count <= Most))
+                break;
+            if (Counting(lineup.Cards[slot]) != areMissing)
+                lineup = RivalTeams.Exchange(world, lineup, slot, card => Counts(world, day, card) == areMissing, ref dice) ?? lineup;
+        }
+        return lineup;
+
+        int StrengthOf(LineupCard card) => world.Card(card.CardId).Overall(card.Season);
+    }
+
     public void Describe(GameWorld world, int day, EcSectionInfoResponseEntity section)
     {
         (section.conditionMinLeagueRank, section.conditionMaxLeagueRank) = ((int)MinRank, (int)MaxRank);
