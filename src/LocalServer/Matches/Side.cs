@@ -33,7 +33,7 @@ public sealed class MatchPlayer
 public sealed class Side
 {
     /// <summary>What is left of a glove in a position that its man can't play, knows, or is at home in.</summary>
-    static readonly double[] AtHome = [.1, .8, 1];
+    static readonly double[] AtHome = [0, .8, 1];
 
     readonly GameWorld _world;
 
@@ -85,7 +85,7 @@ public sealed class Side
         });
         foreach (var (slot, worth) in keys)
             for (var i = 0; i < 5; i++)
-                abilities[slot][i] += worth;
+                abilities[slot][i] += .6 * worth;
     }
 
     double[] Abilities(Card master, int slot, double bonus)

@@ -192,12 +192,12 @@ public sealed partial class Simulator
         {
             // A good glove takes hits away, a poor one lets balls through or drops them. And a strong arm wins the close plays at first.
             var late = result == PlateResult.Ground ? .03 - Throw(fielder) * .0012 : 0;
-            if (_dice.Chance(.022 * Math.Exp((58 - glove) * .03) + Math.Max(0, late)))
+            if (_dice.Chance(.023 * Math.Exp((58 - glove) * .026) + Math.Max(0, late)))
             {
                 GetThrough(where, batter);
                 return;
             }
-            if (_dice.Chance((result == PlateResult.Ground ? .027 : .006) * Math.Exp((62 - glove) * .03)))
+            if (_dice.Chance((result == PlateResult.Ground ? .026 : .006) * Math.Exp((62 - glove) * .03)))
             {
                 _pitching.Sheet.Of(_pitching.Fielder(fielder).Slot)[Stat.E]++;
                 OnBase(eHitTypeCode.ERR_P + where, () =>

@@ -71,7 +71,7 @@ public static class RivalTeams
                 var trophy = least + dice.Below(next - least);
                 // A quarter of the owners play without a club; the others are spread over all clubs.
                 var club = dice.Chance(.75) ? 1 + dice.Below(Names.ClubNames.Length) : 0;
-                var lineup = DrawLineup(world, id, Rarities[rank], new Dice(Dice.Seed(world.Seed, 7, id)));
+                var lineup = DrawEqual(world, id, Rarities[rank]);
                 var comment = dice.Pick(Names.OwnerComments);
                 // Who speaks of his kind of baseball also plays it.
                 if (comment == Names.OwnStyle)
@@ -109,6 +109,21 @@ public static class RivalTeams
 
     static readonly string[] ClubComments =
         ["初心者歓迎！楽しくやりましょう。", "毎日エール交換しています。", "無言参加もOKです。", "トレード活発。お気軽にどうぞ。", "練習試合で腕試ししませんか？", "社会人中心、まったり活動中。", "上位リーグを目指す方、大歓迎！"];
+
+    /// <summary>A lineup whose cards are hardly richer or poorer than the league's, or the same team would win it each season.</summary>
+    static Lineup DrawEqual(GameWorld world, int teamId, double[] rarities)
+    {
+        const double most = .25;
+        var usual = rarities.Select((share, rarity) => share * rarity).Sum();
+        var seed = Dice.Seed(world.Seed, 7, teamId);
+        while (true)
+        {
+            var lineup = DrawLineup(world, teamId, rarities, new Dice(seed));
+            if (Math.Abs(lineup.Cards.Average(card => (int)world.Card(card.CardId).Rarity) - usual) <= most)
+                return lineup;
+            seed++;
+        }
+    }
 
     /// <summary>A sound lineup: everyone at home in his place, nobody twice.</summary>
     public static Lineup DrawLineup(GameWorld world, int teamId, double[] rarities, Dice dice, int? orderCardId = null)
