@@ -181,8 +181,8 @@ public sealed partial class Simulator
         var where = result switch
         {
             PlateResult.Ground => _dice.Weighted([8, 2, 11, 24, 22, 33]),
-            PlateResult.Liner => _dice.Weighted([4, 0, 8, 14, 14, 18, 14, 14, 14]),
-            PlateResult.Fly => _dice.Weighted([1, 2, 5, 8, 6, 8, 22, 27, 21]),
+            PlateResult.Liner => _dice.Weighted([4, 0, 8, 12, 13, 18, 13, 19, 13]),
+            PlateResult.Fly => _dice.Weighted([1, 2, 4, 6, 5, 8, 19, 37, 18]),
             _ => _dice.Weighted([0, 30, 30, 3, 34, 3]),
         };
         var fielder = (ePositionCode)where;
