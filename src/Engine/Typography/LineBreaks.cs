@@ -2,42 +2,40 @@ using System.Buffers;
 
 namespace Kiv.Engine.Typography;
 
-/// <summary>Where a Japanese line may end.</summary>
+/// <summary>
+/// What disturbs the reader of a broken paragraph, beside uneven lines: those cost the square of the characters for which there is room left.
+/// </summary>
 static class LineBreaks
 {
+    /// <summary>Between two neighbours.</summary>
+    public const double AfterPhrase = 10, AfterParticle = 30, InPhrase = 60, InForeignWord = 1e5, Forbidden = 1e9;
+
+    /// <summary>More than any unevenness: a text takes as few lines as it can.</summary>
+    public const double AnotherLine = 1e4;
+
+    /// <summary>A last line of less than three characters looks forgotten.</summary>
+    public const double ForgottenEnd = 1e3, ShortestEnd = 3;
+
     static readonly SearchValues<char> NeverFirst = SearchValues.Create(
         "、。，．・：；？！‐–—―〜～ー’”）〕］｝〉》」』】〙〗々〻ゝゞヽヾ…‥゛゜ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ％℃,.:;?!)]}%｡､･ｰﾞﾟ｣");
     static readonly SearchValues<char> NeverLast = SearchValues.Create("‘“（〔［｛〈《「『【〘〖￥＄£([{¥$｢#＃");
-    const string Inseparable = "…‥―—";
-
-    /// <summary>Whether the line may end between two neighbours.</summary>
-    public static bool IsAllowed(int before, int after)
-    {
-        if (after is ' ' or '\u3000')
-            return false;
-        if (before is ' ' or '\u3000')
-            return true;
-        if (Is(NeverFirst, after) || Is(NeverLast, before) || before == 0xA0 || after == 0xA0)
-            return false;
-        if (before == after && before <= char.MaxValue && Inseparable.Contains((char)before))
-            return false;
-        return !(IsWord(before) && IsWord(after));
-    }
-
-    /// <summary>Foreign words read badly in two pieces: a line ends there only when it has no better place.</summary>
-    public static bool IsInWord(int before, int after) => IsKatakana(before) && IsKatakana(after);
-
-    /// <summary>How much a break between two neighbours disturbs the reader, in characters of unevenness that would be as bad.</summary>
-    /// <remarks>Kana after a word are its ending or a particle of its own.</remarks>
-    public static int Harm(int before, int after) =>
-        before is ' ' or '\u3000' or '、' or '。' or '！' or '？' ? 0
-        : IsBetweenWords(before, after) ? 3
-        : IsInWord(before, after) || before is 'っ' || !IsHiragana(before) && IsHiragana(after) ? 10
-        : 6;
+    static readonly SearchValues<char> Inseparable = SearchValues.Create("…‥―—");
 
     /// <summary>A guess that is mostly right: phrases end with kana, and words begin with something else.</summary>
-    static bool IsBetweenWords(int before, int after) =>
-        before is 'を' or 'て' || IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after);
+    public static double Harm(int before, int after) =>
+        IsBlank(after) ? Forbidden
+        : IsBlank(before) ? 0
+        : Is(NeverFirst, after) || Is(NeverLast, before) || before == 0xA0 || after == 0xA0 ? Forbidden
+        : before == after && Is(Inseparable, before) || IsWord(before) && IsWord(after) ? Forbidden
+        : IsKatakana(before) && IsKatakana(after) ? InForeignWord
+        : before is '、' or '。' or '！' or '？' ? 0
+        : before is 'を' ? AfterPhrase
+        : IsHiragana(after) ? before is 'は' or 'が' or 'に' or 'と' or 'て' ? AfterParticle : InPhrase
+        : IsHiragana(before) && before is not ('お' or 'ご') || before is '・' or '」' or '』' or '）' or '】' ? AfterPhrase
+        : InPhrase;
+
+    /// <summary>Hangs over the line's end.</summary>
+    public static bool IsBlank(int character) => character is ' ' or '\u3000';
 
     static bool IsKatakana(int character) => character is >= 'ァ' and <= 'ヺ' or 'ー';
     static bool IsHiragana(int character) => character is >= 'ぁ' and <= 'ん';

@@ -74,7 +74,7 @@ public class Text : Graphic, ILayoutElement
         if (m_text.Length == 0)
             return;
         if (_layout is null || size != _layoutSize)
-            (_layout, _layoutSize) = (Block.Place(size, m_alignment, m_wraps, m_fit, m_isEdited), size);
+            (_layout, _layoutSize) = (Block.Place(size, m_alignment, m_wraps, m_fit), size);
         var ownOpacity = opacity * Color.Alpha / 255f;
         foreach (var effect in m_effects)
             Draw(canvas, _layout, effect, effect.KeepsAlpha ? opacity : ownOpacity);
@@ -122,7 +122,7 @@ public class Text : Graphic, ILayoutElement
             if (_block is not null)
                 return _block;
             RichText.Read(m_text, new TextStyle(m_size, m_bold, null), m_isRich, m_icons ?? DefaultIcons, m_iconPrefix, Scratch);
-            return _block = new TextBlock(Scratch, m_size, m_lineHeight, m_iconScale);
+            return _block = new TextBlock(Scratch, m_size, m_lineHeight, m_iconScale, m_isEdited);
         }
     }
 

@@ -27,21 +27,32 @@ sealed class TextBlock
     const int Ellipsis = '…';
     const float SmallestScale = 0.8f;
 
-    /// <summary>In text sizes: a last line that is shorter looks forgotten.</summary>
-    const float LonelyWord = 5.2f;
+    const float Tolerance = 0.01f;
+
+    /// <summary>A paragraph of so many lines or fewer looks best with even ones; a longer one fills them and ends anywhere.</summary>
+    const int EvenLines = 3;
 
     readonly TextUnit[] _units;
     readonly float[] _widths;
+    /// <summary>Of a break before each unit.</summary>
+    readonly double[] _harms;
+    readonly bool _isEdited;
     readonly float _baseSize, _lineHeight, _iconScale;
     (float MaxWidth, SKSize Size)? _lastMeasure;
 
-    public TextBlock(List<TextUnit> units, float baseSize, float lineHeight, float iconScale)
+    public TextBlock(List<TextUnit> units, float baseSize, float lineHeight, float iconScale, bool isEdited = false)
     {
         _units = [.. units];
         _widths = new float[_units.Length];
-        (_baseSize, _lineHeight, _iconScale) = (baseSize, lineHeight, iconScale);
+        _harms = new double[_units.Length];
+        (_baseSize, _lineHeight, _iconScale, _isEdited) = (baseSize, lineHeight, iconScale, isEdited);
         for (var i = 0; i < _units.Length; i++)
+        {
             _widths[i] = Width(_units[i]);
+            var harm = i == 0 ? 0 : LineBreaks.Harm(_units[i - 1].Character, _units[i].Character);
+            // Whoever writes wants lines that stay where they are until they are full.
+            _harms[i] = isEdited && harm < LineBreaks.InForeignWord ? 0 : harm;
+        }
     }
 
     public SKSize Measure(float maxWidth)
@@ -59,11 +70,10 @@ sealed class TextBlock
         return size;
     }
 
-    public TextLayout Place(SKSize area, Alignment alignment, bool wrap, TextFit fit, bool isEdited = false)
+    public TextLayout Place(SKSize area, Alignment alignment, bool wrap, TextFit fit)
     {
         var scale = 1f;
-        var shortest = alignment.Across() == 0.5f ? float.MaxValue : isEdited ? 0 : LonelyWord * _baseSize;
-        var lines = Break(wrap ? area.Width : float.PositiveInfinity, scale, shortest);
+        var lines = Break(wrap ? area.Width : float.PositiveInfinity, scale);
         if (fit == TextFit.Shrink && !wrap && Widest(lines) is var natural && natural > area.Width)
         {
             scale = Math.Max(SmallestScale, area.Width / natural);
@@ -72,7 +82,7 @@ sealed class TextBlock
         while (fit == TextFit.Shrink && wrap && scale > SmallestScale && lines.Count > VisibleLines(lines, area.Height))
         {
             scale = Math.Max(SmallestScale, scale - 0.05f);
-            lines = Break(area.Width, scale, shortest);
+            lines = Break(area.Width, scale);
         }
         if (fit != TextFit.Overflow)
             Cut(lines, area, scale);
@@ -82,7 +92,7 @@ sealed class TextBlock
     /// <summary>One place for each UTF-16 unit of a plain text, and one for its end.</summary>
     public List<CaretPlace> Carets(SKSize area, Alignment alignment, bool wrap)
     {
-        var lines = Break(wrap ? area.Width : float.PositiveInfinity, 1, alignment.Across() == 0.5f ? float.MaxValue : 0);
+        var lines = Break(wrap ? area.Width : float.PositiveInfinity, 1);
         var places = new List<CaretPlace>(_units.Length + 1);
         var top = (area.Height - lines.Sum(line => line.Height)) * alignment.Down();
         for (var i = 0; i < lines.Count; i++)
@@ -111,69 +121,58 @@ sealed class TextBlock
         _ => Fonts.Get(unit.Style.Bold)[unit.Character].Advance * unit.Style.Size,
     };
 
-    /// <param name="shortest">A last line that would be shorter shares with the one before; without a limit, all lines share.</param>
-    List<Line> Break(float maxWidth, float scale, float shortest = 0)
+    List<Line> Break(float maxWidth, float scale)
     {
         var lines = new List<Line>();
         for (var start = 0; ;)
         {
             var end = Array.FindIndex(_units, start, unit => unit.Character == '\n');
-            var paragraph = BreakParagraph(start, end < 0 ? _units.Length : end, maxWidth, scale);
-            var shared = paragraph.Count < 2 || paragraph[^1].Width >= shortest ? 0 : shortest < float.MaxValue ? 2 : paragraph.Count;
-            lines.AddRange(paragraph[..^shared]);
-            if (shared > 0)
-                lines.AddRange(Balance(paragraph[^shared..], maxWidth, scale));
+            BreakParagraph(start, end < 0 ? _units.Length : end, maxWidth, scale, lines);
             if (end < 0)
                 return lines;
             start = end + 1;
         }
     }
 
-    /// <summary>As many lines, but even ones; a whole phrase is worth some unevenness.</summary>
-    List<Line> Balance(List<Line> lines, float maxWidth, float scale)
+    /// <summary>Of all ways to break it the one that costs least, found from the paragraph's end on.</summary>
+    void BreakParagraph(int start, int end, float maxWidth, float scale, List<Line> lines)
     {
-        var balanced = new List<Line>();
-        var (start, end) = (lines[0].Start, lines[^1].End);
-        for (var left = lines.Count; left > 1; left--)
-        {
-            var even = _widths[start..end].Sum() * scale / left;
-            var (best, least, width) = (start, float.MaxValue, 0f);
-            for (var i = start + 1; i < end && (width += _widths[i - 1] * scale) <= maxWidth; i++)
-            {
-                var (before, after) = (_units[i - 1].Character, _units[i].Character);
-                var cost = Math.Abs(width - even)
-                    + _baseSize * scale * LineBreaks.Harm(before, after);
-                if (cost < least && LineBreaks.IsAllowed(before, after) && BreakParagraph(i, end, maxWidth, scale).Count < left)
-                    (best, least) = (i, cost);
-            }
-            if (best == start)
-                return lines;
-            balanced.Add(MakeLine(start, best, scale));
-            start = best;
-        }
-        balanced.Add(MakeLine(start, end, scale));
-        return balanced;
-    }
-
-    List<Line> BreakParagraph(int start, int end, float maxWidth, float scale)
-    {
-        var lines = new List<Line>();
-        var (lastBreak, lastResort, width) = (start, start, 0f);
+        var length = 0f;
         for (var i = start; i < end; i++)
+            length += _widths[i] * scale;
+        if (length <= maxWidth + Tolerance)
         {
-            var character = _units[i].Character;
-            if (i > start && LineBreaks.IsAllowed(_units[i - 1].Character, character))
-                (lastBreak, lastResort) = (LineBreaks.IsInWord(_units[i - 1].Character, character) ? lastBreak : i, i);
-            width += _widths[i] * scale;
-            if (width <= maxWidth + 0.01f || i == start || character is ' ' or '\u3000')
-                continue;
-            var next = lastBreak > start ? lastBreak : lastResort > start ? lastResort : i;
-            lines.Add(MakeLine(start, next, scale));
-            (start, lastBreak, lastResort, width) = (next, next, next, 0);
-            i = next - 1;
+            lines.Add(MakeLine(start, end, scale));
+            return;
         }
-        lines.Add(MakeLine(start, end, scale));
-        return lines;
+        var em = _baseSize * scale;
+        var endsAnywhere = length > EvenLines * maxWidth;
+        var best = new (int Next, double Cost)[end - start + 1];
+        for (var from = end - 1; from >= start; from--)
+        {
+            var (found, width, hasBreak) = ((Next: end, Cost: double.MaxValue), 0f, false);
+            for (var next = from + 1; next <= end; next++)
+            {
+                width += _widths[next - 1] * scale;
+                if (width > maxWidth + Tolerance && next > from + 1 && !LineBreaks.IsBlank(_units[next - 1].Character))
+                    break;
+                var harm = next < end ? _harms[next] : 0;
+                // What is longer than a line has to be cut, but gets lines of its own first.
+                if (hasBreak && harm >= LineBreaks.Forbidden)
+                    continue;
+                hasBreak |= harm < LineBreaks.Forbidden;
+                var room = Math.Max(0, maxWidth - width) / em;
+                var unevenness = _isEdited ? 0
+                    : next < end || !endsAnywhere ? room * room
+                    : width < LineBreaks.ShortestEnd * em ? LineBreaks.ForgottenEnd : 0;
+                var cost = best[next - start].Cost + harm + unevenness + LineBreaks.AnotherLine;
+                if (cost <= found.Cost)
+                    found = (next, cost);
+            }
+            best[from - start] = found;
+        }
+        for (var (from, next) = (start, 0); from < end; from = next)
+            lines.Add(MakeLine(from, next = best[from - start].Next, scale));
     }
 
     Line MakeLine(int start, int end, float scale)

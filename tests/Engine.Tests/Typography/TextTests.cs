@@ -24,11 +24,11 @@ public sealed class TextTests
     [InlineData(4, "今日晴れ。", "今日晴|れ。")]
     [InlineData(5, "彼はまた「勝つ」", "彼はまた|「勝つ」")]
     [InlineData(3, "サッカー", "サッ|カー")]
-    [InlineData(3, "きょうは", "きょう|は")]
+    [InlineData(3, "きょうは", "きょ|うは")]
     [InlineData(4, "次のスター", "次の|スター")]
     [InlineData(4, "あああ……い", "ああ|あ……い")]
     [InlineData(5, "得点 1,234,567 点", "得点 |1,234,567 |点")]
-    [InlineData(3, "円1234567", "円|12345|67")]
+    [InlineData(3, "円1234567", "円|1234|567")]
     [InlineData(9, "一\n\n二", "一\n|\n|二")]
     public void Lines_end_where_japanese_allows(int ems, string text, string expected)
     {
@@ -41,12 +41,20 @@ public sealed class TextTests
     }
 
     [Theory]
-    [InlineData("引継ぎにはユーザーIDが必要です。", "引継ぎには|ユーザーIDが必要です。")]
     [InlineData("設定が完了しました。\n登録した内容をお控えくださいませ。", "設定が完了しました。\n|登録した内容を|お控えくださいませ。")]
-    public void Centred_lines_are_about_equally_long(string text, string expected)
-    {
-        _text.Alignment = Engine.Layout.Alignment.MiddleCenter;
+    [InlineData("お楽しみいただくための約束ごとです。同意のうえ、ゲームをはじめてください。", "お楽しみいただくための|約束ごとです。同意のうえ、|ゲームをはじめてください。")]
+    [InlineData("一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四",
+        "一二三四五六七八九十一二三四|五六七八九十一二三四五六七八|九十一二三四五六七八九十一|二三四")]
+    public void Short_texts_have_even_lines_and_long_ones_fill_them_but_for_a_last_line_that_looks_forgotten(string text, string expected) =>
         Lines_end_where_japanese_allows(14, text, expected);
+
+    [Theory]
+    [InlineData(4, "今日はいい日", "今日はい|い日")]
+    [InlineData(3, "円1234567", "円|12345|67")]
+    public void A_text_that_is_being_written_fills_its_lines(int ems, string text, string expected)
+    {
+        _text.IsEdited = true;
+        Lines_end_where_japanese_allows(ems, text, expected);
     }
 
     /// <summary>(…) stands for an icon, [x] for x in another look.</summary>
