@@ -50,7 +50,7 @@ sealed class TextMarks : Graphic
         ForEachLine(_composedFrom, _composedTo, size.Width,
             (from, to) => canvas.DrawRect(from.X, from.Y + from.Height - 3, to.X - from.X, 2, Paint));
         if (_caretShows && _selectedFrom == _selectedTo)
-            canvas.DrawRect(_places[_caret].X, _places[_caret].Y + 2, 2, _places[_caret].Height - 4, Paint);
+            canvas.DrawRect(MathF.Min(_places[_caret].X, size.Width - 2), _places[_caret].Y + 2, 2, _places[_caret].Height - 4, Paint);
     }
 
     /// <summary>The stretch from one gap to another, line by line; one that goes on below reaches to the edge.</summary>

@@ -164,4 +164,21 @@ public sealed class InputFieldTests
         _driver.DragFrom(new(320 - 140 + 46, 568), new(44, 0));
         Assert.Equal("長長", _field.SelectedText);
     }
+
+    /// <summary>Far more than what lies beside the screen and is not drawn for that.</summary>
+    [Fact]
+    public void The_end_of_a_very_long_text_shows_while_it_is_written_and_its_beginning_afterwards()
+    {
+        _driver.Tap("field");
+        _driver.Type(new string(' ', 200) + new string('長', 100));
+        Assert.True(IsWritten());
+        _driver.Tap("elsewhere");
+        Assert.False(IsWritten());
+
+        bool IsWritten()
+        {
+            using var picture = _driver.Picture();
+            return Enumerable.Range(200, 200).Any(x => picture.GetPixel(x, 568) != picture.GetPixel(0, 0));
+        }
+    }
 }

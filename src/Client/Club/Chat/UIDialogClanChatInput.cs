@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Kiv.Client.Club;
 
-/// <summary>What to say in the club's chat. Its field grows with the text.</summary>
+/// <summary>What to say in the club's chat. Its field grows with the text, up to fifteen lines.</summary>
 public sealed class UIDialogClanChatInput : UIDialogInputCommonBase<UIDialogClanChatInput>
 {
-    const float FieldPadding = 26;
+    const float FieldPadding = 26, LargestHeight = 512;
 
     protected override IEnumerator CoInit()
     {
@@ -16,6 +16,6 @@ public sealed class UIDialogClanChatInput : UIDialogInputCommonBase<UIDialogClan
     void FitField()
     {
         var element = m_Input.GetComponent<LayoutElement>()!;
-        element.PreferredHeight = Math.Max(element.MinHeight, m_Input.TextView!.PreferredHeight + FieldPadding);
+        element.PreferredHeight = Math.Clamp(m_Input.TextView!.PreferredHeight + FieldPadding, element.MinHeight, LargestHeight);
     }
 }
