@@ -94,7 +94,7 @@ public sealed class MatchResultTeamOrderItem : Component
     public void SetData(int formationId)
     {
         _formation = MasterDataModelUtility.GetFormationMasterById(formationId);
-        m_FormationName.Content = _formation.FormationName;
+        m_FormationName.Content = _formation.FormationName.Replace("】", "】\n");
         LoadAssetFile.LoadOrderCardAsync(formationId, m_OrderCard);
     }
 
