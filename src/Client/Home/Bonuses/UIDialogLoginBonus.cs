@@ -50,8 +50,9 @@ public sealed class UIDialogLoginBonus : UIDialogLoginBonusBase
 
     void ShowToday(RewardResponseEntity reward)
     {
-        todayRewardText.Content =
-            ConvertFromDefine.GetRewardContentStr(reward.RewardKindCode, reward.Amount, reward.ContentName, reward.Id).Trim();
+        // The colours of the currencies are too dark for the golden rays.
+        todayRewardText.Content = ConvertFromDefine.GetRewardContentStr(reward.RewardKindCode, reward.Amount, reward.ContentName, reward.Id)
+            .Trim().Replace(ConvertFromDefine.GetRewardColorCodeStr(reward.RewardKindCode), "white");
         if (reward.RewardKindCode is eRewardKindCode.AGENT_POINT or eRewardKindCode.TROPHY or eRewardKindCode.EMBLEM or eRewardKindCode.ITEM)
         {
             todayRewardSymbol.Owner.SetActive(false);
