@@ -79,7 +79,7 @@ public static class Skills
 
     static string WhenText(Situation when, bool pitcher) => when switch
     {
-        Situation.Chance => pitcher ? "得点圏に走者を背負うと" : "得点圏に走者がいると",
+        Situation.Chance => "走者得点圏で",
         Situation.Late => "7回以降、",
         Situation.Close => "1点差以内の場面で",
         Situation.Behind => "負けている場面で",
