@@ -19,6 +19,8 @@ static class LineBreaks
     static readonly SearchValues<char> NeverFirst = SearchValues.Create(
         "、。，．・：；？！‐–—―〜～ー’”）〕］｝〉》」』】〙〗々〻ゝゞヽヾ…‥゛゜ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ％℃,.:;?!)]}%｡､･ｰﾞﾟ｣");
     static readonly SearchValues<char> NeverLast = SearchValues.Create("‘“（〔［｛〈《「『【〘〖￥＄£([{¥$｢#＃");
+    /// <summary>So ends the first half of many a verb: 入れ替える, 取り消す, 積み上げる.</summary>
+    static readonly SearchValues<char> Stems = SearchValues.Create("きぎしちびみりえけげせべめれ");
     static readonly SearchValues<char> Inseparable = SearchValues.Create("…‥―—");
 
     /// <summary>A guess that is mostly right: phrases end with kana, and words begin with something else.</summary>
@@ -31,6 +33,7 @@ static class LineBreaks
         : before is '、' or '。' or '！' or '？' ? 0
         : before is 'を' ? AfterPhrase
         : IsHiragana(after) ? before is 'は' or 'が' or 'に' or 'と' or 'て' ? AfterParticle : InPhrase
+        : Is(Stems, before) && IsHan(after) ? AfterParticle
         : IsHiragana(before) && before is not ('お' or 'ご') || before is '・' or '」' or '』' or '）' or '】' ? AfterPhrase
         : InPhrase;
 
@@ -38,6 +41,7 @@ static class LineBreaks
     public static bool IsBlank(int character) => character is ' ' or '\u3000';
 
     static bool IsKatakana(int character) => character is >= 'ァ' and <= 'ヺ' or 'ー';
+    static bool IsHan(int character) => character is >= '一' and <= '龠';
     static bool IsHiragana(int character) => character is >= 'ぁ' and <= 'ん';
 
     static bool Is(SearchValues<char> set, int character) => character <= char.MaxValue && set.Contains((char)character);
