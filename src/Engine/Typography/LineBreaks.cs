@@ -8,10 +8,10 @@ namespace Kiv.Engine.Typography;
 static class LineBreaks
 {
     /// <summary>Between two neighbours.</summary>
-    public const double AfterPhrase = 10, AfterParticle = 30, InPhrase = 60, InForeignWord = 1e5, Forbidden = 1e9;
+    public const double AfterPhrase = 10, AfterParticle = 30, InPhrase = 500, InForeignWord = 1e5, Forbidden = 1e9;
 
-    /// <summary>More than any unevenness: a text takes as few lines as it can.</summary>
-    public const double AnotherLine = 1e4;
+    /// <summary>Worth it for a whole phrase. Where there is no room for one, a text takes as few lines as it can.</summary>
+    public const double AnotherLine = 20, LineWithoutRoom = 1e4;
 
     /// <summary>A last line of less than three characters looks forgotten.</summary>
     public const double ForgottenEnd = 1e3, ShortestEnd = 3;
@@ -19,6 +19,8 @@ static class LineBreaks
     static readonly SearchValues<char> NeverFirst = SearchValues.Create(
         "、。，．・：；？！‐–—―〜～ー’”）〕］｝〉》」』】〙〗々〻ゝゞヽヾ…‥゛゜ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ％℃,.:;?!)]}%｡､･ｰﾞﾟ｣");
     static readonly SearchValues<char> NeverLast = SearchValues.Create("‘“（〔［｛〈《「『【〘〖￥＄£([{¥$｢#＃");
+    /// <summary>No word begins with these, or hardly any.</summary>
+    static readonly SearchValues<char> NeverInitial = SearchValues.Create("うとらりるれろをん");
     /// <summary>So ends the first half of many a verb: 入れ替える, 取り消す, 積み上げる.</summary>
     static readonly SearchValues<char> Stems = SearchValues.Create("きぎしちびみりえけげせべめれ");
     static readonly SearchValues<char> Inseparable = SearchValues.Create("…‥―—");
@@ -32,7 +34,7 @@ static class LineBreaks
         : IsKatakana(before) && IsKatakana(after) ? InForeignWord
         : before is '、' or '。' or '！' or '？' ? 0
         : before is 'を' ? AfterPhrase
-        : IsHiragana(after) ? before is 'は' or 'が' or 'に' or 'と' or 'て' ? AfterParticle : InPhrase
+        : IsHiragana(after) ? before is 'は' or 'が' or 'に' or 'と' or 'て' && !Is(NeverInitial, after) ? AfterParticle : InPhrase
         : Is(Stems, before) && IsHan(after) ? AfterParticle
         : IsHiragana(before) && before is not ('お' or 'ご') || before is '・' or '」' or '』' or '）' or '】' ? AfterPhrase
         : InPhrase;

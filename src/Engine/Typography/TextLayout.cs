@@ -79,10 +79,12 @@ sealed class TextBlock
             scale = Math.Max(SmallestScale, area.Width / natural);
             lines = Break(float.PositiveInfinity, scale);
         }
+        if (wrap && lines.Count > VisibleLines(lines, area.Height))
+            lines = Break(area.Width, scale, LineBreaks.LineWithoutRoom);
         while (fit == TextFit.Shrink && wrap && scale > SmallestScale && lines.Count > VisibleLines(lines, area.Height))
         {
             scale = Math.Max(SmallestScale, scale - 0.05f);
-            lines = Break(area.Width, scale);
+            lines = Break(area.Width, scale, LineBreaks.LineWithoutRoom);
         }
         if (fit != TextFit.Overflow)
             Cut(lines, area, scale);
@@ -121,13 +123,13 @@ sealed class TextBlock
         _ => Fonts.Get(unit.Style.Bold)[unit.Character].Advance * unit.Style.Size,
     };
 
-    List<Line> Break(float maxWidth, float scale)
+    List<Line> Break(float maxWidth, float scale, double anotherLine = LineBreaks.AnotherLine)
     {
         var lines = new List<Line>();
         for (var start = 0; ;)
         {
             var end = Array.FindIndex(_units, start, unit => unit.Character == '\n');
-            BreakParagraph(start, end < 0 ? _units.Length : end, maxWidth, scale, lines);
+            BreakParagraph(start, end < 0 ? _units.Length : end, maxWidth, scale, anotherLine, lines);
             if (end < 0)
                 return lines;
             start = end + 1;
@@ -135,7 +137,7 @@ sealed class TextBlock
     }
 
     /// <summary>Of all ways to break it the one that costs least, found from the paragraph's end on.</summary>
-    void BreakParagraph(int start, int end, float maxWidth, float scale, List<Line> lines)
+    void BreakParagraph(int start, int end, float maxWidth, float scale, double anotherLine, List<Line> lines)
     {
         var length = 0f;
         for (var i = start; i < end; i++)
@@ -165,7 +167,7 @@ sealed class TextBlock
                 var unevenness = _isEdited ? 0
                     : next < end || !endsAnywhere ? room * room
                     : width < LineBreaks.ShortestEnd * em ? LineBreaks.ForgottenEnd : 0;
-                var cost = best[next - start].Cost + harm + unevenness + LineBreaks.AnotherLine;
+                var cost = best[next - start].Cost + harm + unevenness + anotherLine;
                 if (cost <= found.Cost)
                     found = (next, cost);
             }
