@@ -106,7 +106,7 @@ public static class SeasonRewards
         var (gold, crystal) = For(season.Rank, place);
         Mailbox.Of(session, team.Id).Send(session, "リーグ事務局", $"第{season.Number}シーズン {place}位の報酬",
             $"{season.Rank.GetAlias()}リーグでの{Schedule.Weeks * Schedule.Rounds}試合、おつかれさまでした。\n順位に応じた報酬をお受け取りください。"
-            + (season.Faded > 0 ? $"\n\n頂点の争いは毎年あらたに始まります。トロフィーは{season.Faded:#,0}個減り、{team.Trophy:#,0}個からの再スタートです。" : ""),
+            + (season.Faded > 0 ? $"\n\n頂点の争いは毎年あらたに始まります。トロフィーは{season.Faded}個減り、{team.Trophy}個からの再スタートです。" : ""),
             [Reward.Gold(gold), .. crystal > 0 ? [Reward.Crystal(crystal)] : Array.Empty<Reward>()]);
     }
 }
