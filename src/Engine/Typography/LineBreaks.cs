@@ -3,7 +3,8 @@ using System.Buffers;
 namespace Kiv.Engine.Typography;
 
 /// <summary>
-/// What disturbs the reader of a broken paragraph, beside uneven lines: those cost the square of the characters for which there is room left.
+/// What disturbs the reader of a broken paragraph, beside uneven lines:
+/// those cost the square of the characters for which there is room left.
 /// </summary>
 static class LineBreaks
 {

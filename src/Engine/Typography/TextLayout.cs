@@ -142,7 +142,7 @@ sealed class TextBlock
         var length = 0f;
         for (var i = start; i < end; i++)
             length += _widths[i] * scale;
-        if (length <= maxWidth + Tolerance)
+        if (start == end || length <= maxWidth + Tolerance)
         {
             lines.Add(MakeLine(start, end, scale));
             return;
@@ -181,7 +181,7 @@ sealed class TextBlock
     {
         // Blanks at a line's end hang over it.
         var last = end;
-        while (last > start && _units[last - 1].Character is ' ')
+        while (last > start && LineBreaks.IsBlank(_units[last - 1].Character))
             last--;
         var (width, size) = (0f, start == end ? _baseSize : 0);
         for (var i = start; i < end; i++)

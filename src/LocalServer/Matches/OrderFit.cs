@@ -29,13 +29,16 @@ public static class OrderFit
         return needed == 0 ? 20 : (int)Math.Round(met * 20.0 / needed, MidpointRounding.AwayFromZero);
     }
 
-    /// <summary>Whether a man can play at all where a slot puts him: at its position, or in its pitching role. The bench asks nothing.</summary>
-    public static eParameterMatchCode Place(OrderCard order, Card card, int slot) =>
+    /// <summary>How well a man knows the position or pitching role of a slot. The bench asks nothing.</summary>
+    public static eParameterMatchCode Aptitude(OrderCard order, Card card, int slot) =>
         slot < Lineup.Bench ? card.Positions[(int)order.Positions[slot]]
             : slot < Lineup.Starters ? eParameterMatchCode.EXPERT
             : card.PitchingRoles[(int)Lineup.PitchingRole(slot)];
 
     /// <summary>The whole rate of a card for a slot, 0 to 100: position and order, or role, and abilities.</summary>
-    public static int Rate(OrderCard order, Card card, int season, int slot) => Score(order, card, season, slot)
-        + (slot < Lineup.Bench ? 20 * (int)Place(order, card, slot) + 20 * (int)card.BattingOrders[slot] : 40 * (int)Place(order, card, slot));
+    public static int Rate(OrderCard order, Card card, int season, int slot)
+    {
+        var aptitude = (int)Aptitude(order, card, slot);
+        return Score(order, card, season, slot) + 20 * (aptitude + (slot < Lineup.Bench ? (int)card.BattingOrders[slot] : aptitude));
+    }
 }

@@ -54,7 +54,7 @@ public static class AutoLineup
                 {
                     var (card, master) = men[m];
                     value[s, m] = OrderFit.Rate(order, master, card.Season, slots[s]) + master.Overall(card.Season) * abilityWeight
-                        - (OrderFit.Place(order, master, slots[s]) == eParameterMatchCode.BEGINNER ? OutOfPlace : 0);
+                        - (OrderFit.Aptitude(order, master, slots[s]) == eParameterMatchCode.BEGINNER ? OutOfPlace : 0);
                 }
             var choice = Assignment.Best(value);
             for (var s = 0; s < slots.Length; s++)

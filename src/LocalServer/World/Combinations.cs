@@ -18,7 +18,9 @@ public sealed record Trigger(int MinPlayer)
     /// <summary>Pitchers and fielders have different abilities, so a bound on one says who is meant.</summary>
     public bool Accepts(Card card, int season, int[] skills, int slot, OrderCard order)
     {
-        if (season >= 9 || !Means(card) || Slots.Length > 0 && !Slots.Contains(slot is > Lineup.Bench and < Lineup.Starters ? Lineup.Bench : slot))
+        if (season >= 9 || !Means(card))
+            return false;
+        if (Slots.Length > 0 && !Slots.Contains(slot is > Lineup.Bench and < Lineup.Starters ? Lineup.Bench : slot))
             return false;
         var position = order.PositionOf(slot);
         if (Positions.Length > 0 && !Positions.Contains(position))

@@ -179,7 +179,7 @@ public static class RivalTeams
     }
 
     /// <summary>
-    /// The lineup with another man in a slot, who is at home there and as near to the old one's rarity as there is one; null if nobody fits.
+    /// The lineup with another man in a slot, who can play there and is as near to the old one's rarity as possible; null if nobody fits.
     /// </summary>
     public static Lineup? Exchange(GameWorld world, Lineup lineup, int slot, Func<Card, bool> may, ref Dice dice)
     {
@@ -195,8 +195,7 @@ public static class RivalTeams
         var man = old with { UniqueId = lineup.TeamId * 100_000L + card.Id, CardId = card.Id, SkillIds = GameWorld.DrawSkills(card, ref dice) };
         return lineup with { Cards = [.. lineup.Cards.Select((c, i) => i == slot ? man : c)] };
 
-        int Fit(Card card) => slot >= Lineup.Starters ? (int)card.PitchingRoles[(int)Lineup.PitchingRole(slot)]
-            : slot >= Lineup.Bench ? 1 : (int)card.Positions[(int)order.Positions[slot]] * (int)card.BattingOrders[slot];
+        int Fit(Card card) => (int)OrderFit.Aptitude(order, card, slot) * (slot < Lineup.Bench ? (int)card.BattingOrders[slot] : 1);
     }
 
     static Card DrawCard(GameWorld world, OrderCard order, int slot, double[] rarities, HashSet<int> used, ref Dice dice)

@@ -40,6 +40,26 @@ public sealed class TextTests
         Assert.Equal(expected, string.Join('|', lines));
     }
 
+    /// <summary>Frames may be smaller than their margins for a moment.</summary>
+    [Fact]
+    public void A_field_without_room_has_a_place_for_the_caret()
+    {
+        (_text.Wraps, _text.Content) = (true, "");
+        _text.Rect.SetSize(new(-20, 20));
+        Assert.Single(_text.Carets());
+    }
+
+    [Fact]
+    public void A_wide_blank_at_the_end_of_a_full_line_cuts_nothing()
+    {
+        _text.Rect.SetSize(new(80, 100));
+        (_text.Wraps, _text.Content) = (true, "一二三四　五六");
+        using var wide = _driver.Picture();
+        _text.Content = "一二三四\n五六";
+        using var broken = _driver.Picture();
+        Assert.Equal(broken.Bytes, wide.Bytes);
+    }
+
     [Theory]
     [InlineData("設定が完了しました。\n登録した内容をお控えくださいませ。", "設定が完了しました。\n|登録した内容を|お控えくださいませ。")]
     [InlineData("聞いた瞬間、打順を組み直しに行きました。", "聞いた瞬間、打順を|組み直しに行きました。")]

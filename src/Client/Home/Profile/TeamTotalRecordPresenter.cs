@@ -11,13 +11,13 @@ public sealed class TeamTotalRecordPresenter : Component
     Text m_ClubCupWin = null!, m_ClubCupWinCount = null!, m_PennantCount = null!, m_PlayerCount = null!;
 
     public void SetTotalRecordData(TeamInfoResponseEntity team) => SetData(
-        SecretNumbers.Wins(team.TeamId, team.TotalWin), team.WinnerCount, SecretNumbers.Trophies(team.TeamId, team.MaxTrophy), team.EcTotalWin,
-        team.EcWinnerCount, team.CcTotalWin, team.CcWinnerCount, team.PennantCount, team.AcquiredPlayerCount);
+        SecretNumbers.Wins(team.TeamId, team.TotalWin), team.WinnerCount, SecretNumbers.Trophies(team.TeamId, team.MaxTrophy),
+        team.EcTotalWin, team.EcWinnerCount, team.CcTotalWin, team.CcWinnerCount, team.PennantCount, team.AcquiredPlayerCount);
 
     public void SetTotalRecordData(TeamInfoDataEntity team) => SetData(
         SecretNumbers.Wins(team.TeamId.Value, team.TotalWin.Value), team.WinnerCount.Value,
-        SecretNumbers.Trophies(team.TeamId.Value, team.MaxTrophy.Value), team.EcTotalWin.Value, team.EcWinnerCount.Value, team.CcTotalWin.Value,
-        team.CcWinnerCount.Value, team.PennantCount.Value, team.AcquiredPlayerCount.Value);
+        SecretNumbers.Trophies(team.TeamId.Value, team.MaxTrophy.Value), team.EcTotalWin.Value, team.EcWinnerCount.Value,
+        team.CcTotalWin.Value, team.CcWinnerCount.Value, team.PennantCount.Value, team.AcquiredPlayerCount.Value);
 
     void SetData(
         string totalWin, int winnerCount, string maxTrophy, int tournamentTotalWin, int tournamentWinnerCount,

@@ -91,7 +91,9 @@ public sealed class RegularMatchResultHelper(MatchResultArgument series, bool is
         ReqScreenInGame();
     });
 
-    /// <summary>The server counts for missions what has been watched. Whoever opens the last score knows as much, so it hears of that, too.</summary>
+    /// <summary>
+    /// The server counts for missions what has been watched. Whoever opens the last score knows as much, so it hears of that, too.
+    /// </summary>
     public override void RecordBrowseHistory()
     {
         var wasSecret = SecretNumbers.IsSecret;

@@ -56,18 +56,23 @@ public static class CupLeagues
     {
         var (teamId, cup) = Cup.OfLeague(leagueId);
         var members = CupBook.Of(session, session.Team.Id).Find(cup)?.Members ?? Members(session, cup, teamId);
-        var others = members.Chunk(Schedule.Teams).Skip(1).Select((group, i) => Play(group, (week, pair) =>
+        var others = members.Chunk(Schedule.Teams).Skip(1).Select((group, i) =>
         {
-            var (home, away) = Schedule.Pair(week, pair);
-            return PlayedSeries.Play(new(leagueId, week + (i + 1) * Weeks, pair, 0), SideOf(group[home]), SideOf(group[away]));
-        }));
+            var sides = Array.ConvertAll(group, id => RivalSide(session, cup, id, (1, 0)));
+            return Play(group, (week, pair) =>
+            {
+                var (home, away) = Schedule.Pair(week, pair);
+                return PlayedSeries.Play(new(leagueId, week + (i + 1) * Weeks, pair, 0), sides[home], sides[away]);
+            });
+        });
         return [.. LeagueTable.InOrder(others.Prepend(own).SelectMany(table => table.Teams))];
-
-        Side SideOf(int id) => RivalSide(session, cup, id, (1, 0));
     }
 
-    static Side RivalSide(Session session, Cup cup, int id, (int Season, int Week) time) => new(session.World, cup.Kind.Terms.Keep(session.World,
-        cup.Day(session), session.World.Rival(id)!.LineupIn(time.Season, time.Week), new Dice(Dice.Seed(cup.Id, id))));
+    static Side RivalSide(Session session, Cup cup, int id, (int Season, int Week) time)
+    {
+        var lineup = session.World.Rival(id)!.LineupIn(time.Season, time.Week);
+        return new(session.World, cup.Kind.Terms.Keep(session.World, cup.Day(session), lineup, new Dice(Dice.Seed(cup.Id, id))));
+    }
 
     /// <summary>Rivals of about the strength of the team that entered.</summary>
     static int[] Members(Session session, Cup cup, int teamId)

@@ -61,7 +61,8 @@ public sealed class Mailbox : TeamDocument, IDocument
     public List<Mail> Mails { get; set; } = [];
 
     /// <summary>
-    /// What the player sees. When nothing can make room for new mail, that waits until he has received some, and letters without anything wait longest.
+    /// What the player sees. When nothing can make room for new mail, that waits until he has received some;
+    /// letters without anything wait longest.
     /// </summary>
     [JsonIgnore] public IEnumerable<Mail> Listed =>
         Mails.OrderByDescending(mail => mail.Attachment == eAttachmentStatusCode.ATTACH).ThenBy(mail => mail.Id).Take(Size)
