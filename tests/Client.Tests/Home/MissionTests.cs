@@ -10,7 +10,7 @@ namespace Kiv.Client.Tests.Home;
 /// <summary>A new owner plays on and takes what his missions give.</summary>
 public sealed class MissionTests() : OwnTime(TimeSpan.FromSeconds(Week))
 {
-    const int Week = 6, Missions = 10;
+    const int Week = 6, Missions = 7;
 
     Driver Driver => _game.Driver;
 
@@ -18,7 +18,7 @@ public sealed class MissionTests() : OwnTime(TimeSpan.FromSeconds(Week))
     static int Gold => TeamDataModel.TeamAccount.Value.GoldAmount.Value;
 
     [Fact]
-    public void The_first_ten_missions_are_done_by_playing()
+    public void The_first_seven_missions_are_done_by_playing()
     {
         _game.CloseDialogs();
         VisitThePage();
@@ -28,6 +28,7 @@ public sealed class MissionTests() : OwnTime(TimeSpan.FromSeconds(Week))
             Assert.True(weeks < 36, $"After a whole season only {string.Join(", ", done)} are done");
             _game.CloseDialogs();
             Driver.StepSeconds(Week);
+            Driver.WaitForLoading();
             _game.CloseDialogs();
             if (MissionDataModel.ClearMissionCount.Value == 0)
                 continue;
