@@ -133,7 +133,9 @@ public sealed class MissionProgress : Component
         var isClear = IsClear(mission);
         var progress = isClear ? mission.Target : mission.Progress;
         var share = isClear || mission.Target == 0 ? 1 : Math.Clamp(progress / (float)mission.Target, 0, 1);
-        m_Text.Content = $"<color=#E6B905>{progress:#,0}</color>/{mission.Target:#,0}";
+        // Trophies are written without separators everywhere.
+        var format = mission.MissionTargetKindCode == eMissionTargetKindCode.BEST_TROPHY_COUNT ? "0" : "#,0";
+        m_Text.Content = $"<color=#E6B905>{progress.ToString(format)}</color>/{mission.Target.ToString(format)}";
         m_Bar.AnchorMax = m_Bar.AnchorMax with { X = share };
         m_Look.indexValue = (int)(isClear ? eLook.Complete
             : mission.TeamMissionStatusCode == eTeamMissionStatusCode.COMPLETED ? eLook.Received

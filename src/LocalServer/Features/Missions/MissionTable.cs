@@ -95,8 +95,11 @@ public static class MissionTable
     static IEnumerable<Mission> Steps(int firstId, eMissionTargetKindCode target, string name, string description,
         params (int Goal, Reward Reward)[] steps) =>
         steps.Select((s, i) =>
-            new Mission(firstId + i, target, s.Goal, string.Format(name, s.Goal.ToString("#,0")),
-                string.Format(description, s.Goal.ToString("#,0")), s.Reward));
+        {
+            // Trophies are written without separators everywhere.
+            var goal = s.Goal.ToString(target == eMissionTargetKindCode.BEST_TROPHY_COUNT ? "0" : "#,0");
+            return new Mission(firstId + i, target, s.Goal, string.Format(name, goal), string.Format(description, goal), s.Reward);
+        });
 
     public static int Progress(Session session, Team team, Mission mission)
     {
