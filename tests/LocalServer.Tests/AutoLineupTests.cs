@@ -16,7 +16,7 @@ public class AutoLineupTests
         {
             var order = World.OrderCards[seed % World.OrderCards.Length];
             var team = new Team();
-            foreach (var card in RivalTeams.DrawLineup(World, seed, [.3, .3, .2, .2, 0], new Dice((ulong)seed), order.Id).Cards)
+            foreach (var card in RivalLineups.DrawLineup(World, seed, [.3, .3, .2, .2, 0], new Dice((ulong)seed), order.Id).Cards)
                 team.Roster.Add(new() { Id = team.NewCardId(), CardId = card.CardId });
             var deck = new Deck { OrderCardId = order.Id, Slots = [.. team.Roster.Select(card => card.Id)] };
             Improve(deck.Slots, 0, Lineup.Starters);

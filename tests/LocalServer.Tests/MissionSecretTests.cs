@@ -59,7 +59,7 @@ public class MissionSecretTests
         var player = server.NewPlayer();
         var world = server.Server.Services.World;
         // Nobody in the lowest league can keep such a team from the titles.
-        var stars = RivalTeams.DrawLineup(world, player.TeamId, [0, 0, 0, .8, .2], new Dice(1), OrderCards.StarterId);
+        var stars = RivalLineups.DrawLineup(world, player.TeamId, [0, 0, 0, .8, .2], new Dice(1), OrderCards.StarterId);
         Do(session =>
         {
             foreach (var (i, card) in session.Team.Roster.Index())

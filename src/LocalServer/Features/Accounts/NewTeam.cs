@@ -27,7 +27,7 @@ public static class NewTeam
             Purse = { FreeCrystals = 100, FreeGold = 10_000 },
             OrderCards = [.. StartingOrders.Select(order => new OwnedOrderCard { Id = order, GainTime = session.Now })],
         });
-        var lineup = RivalTeams.DrawLineup(session.World, id, Rarities, new Dice(session.Dice.Next()), OrderCards.StarterId);
+        var lineup = RivalLineups.DrawLineup(session.World, id, Rarities, new Dice(session.Dice.Next()), OrderCards.StarterId);
         foreach (var card in lineup.Cards)
         {
             var owned = new OwnedCard { Id = team.NewCardId(), CardId = card.CardId, Skills = card.SkillIds, Condition = card.Condition };

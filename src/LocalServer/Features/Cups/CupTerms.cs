@@ -62,7 +62,7 @@ public sealed record CupTerms
     {
         var orders = Orders(world, day);
         if (OrdersOfTheDay > 0 && !orders.Contains(lineup.OrderCardId))
-            lineup = RivalTeams.Under(world, lineup, world.OrderCard(dice.Pick(orders)), ref dice);
+            lineup = RivalLineups.Under(world, lineup, world.OrderCard(dice.Pick(orders)), ref dice);
         if (Players == CupPlayers.Any)
             return lineup;
         bool Counting(LineupCard card) => Counts(world, day, world.Card(card.CardId));
@@ -73,7 +73,7 @@ public sealed record CupTerms
             if (!areMissing && (Most == 0 || count <= Most))
                 break;
             if (Counting(lineup.Cards[slot]) != areMissing)
-                lineup = RivalTeams.Exchange(world, lineup, slot, card => Counts(world, day, card) == areMissing, ref dice) ?? lineup;
+                lineup = RivalLineups.Exchange(world, lineup, slot, card => Counts(world, day, card) == areMissing, ref dice) ?? lineup;
         }
         return lineup;
 
